@@ -1,0 +1,24 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/findChromium.mjs';
+
+const address = 'http://127.0.0.1:4173';
+
+export default defineConfig({
+  testDir: 'tests',
+  testMatch: '**/*.journey.ts',
+  fullyParallel: true,
+  workers: 4,
+  timeout: 60_000,
+  forbidOnly: Boolean(process.env.CI),
+  reporter: [['line'], ['./tests/journeySummary.ts']],
+  use: {
+    baseURL: address,
+    trace: 'retain-on-failure',
+    permissions: ['microphone'],
+    launchOptions: {
+      executablePath: findChromium() ?? undefined,
+      args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+    },
+  },
+  webServer: { command: 'npx vite preview', url: address, reuseExistingServer: false },
+});
