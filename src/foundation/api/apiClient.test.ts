@@ -1,0 +1,104 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend, type SeenRequest } from '../../../tests/fakeBackend';
+
+const backend = fakeBackend();
+
+const user = { id: 'u1', name: 'Tom', email: 'tom@brandt.example' };
+const other = { id: 'u2', name: 'Mai', email: 'mai@brandt.example' };
+
+/** The client with a signed-in user, and a count of sessions that ended by themselves. */
+async function signedIn() {
+  localStorage.setItem('velmio_access_token', 'old');
+  localStorage.setItem('velmio_refresh_token', 'r1');
+  localStorage.setItem('velmio_user', JSON.stringify(user));
+  const client = await import('./apiClient');
+  const onExpired = vi.fn<() => void>();
+  window.addEventListener('velmio:auth-expired', onExpired);
+  return { ...client, onExpired };
+}
+
+const isRefresh = ({ path }: SeenRequest) => path === '/api/v1/auth/refresh';
+const needsToken =
+  (token: string) =>
+  ({ authorization }: SeenRequest) => ({ status: authorization === `Bearer ${token}` ? 200 : 401 });
+
+it('renews once for several expired reads and sends each again', async () => {
+  const { apiClient } = await signedIn();
+  backend.reply = (request) =>
+    isRefresh(request)
+      ? { status: 200, json: { access_token: 'new' } }
+      : needsToken('new')(request);
+  const answers = await Promise.all(['/a', '/b', '/c'].map((path) => apiClient.get(path)));
+  expect(answers.map(({ status }) => status)).toEqual([200, 200, 200]);
+  expect(backend.seen.filter(isRefresh).map(({ body }) => body)).toEqual([
+    '{"refresh_token":"r1"}',
+  ]);
+  expect(localStorage.getItem('velmio_refresh_token')).toBe('r1');
+});
+
+it.each([
+  ['a refused renewal ends the session', { status: 403 }, null, 1],
+  ['a lost network does not', 'drop' as const, 'old', 0],
+])('%s', async (_name, renewal, storedToken, expiries) => {
+  const { apiClient, onExpired } = await signedIn();
+  backend.reply = (request) => (isRefresh(request) ? renewal : { status: 401 });
+  await expect(apiClient.get('/a')).rejects.toMatchObject({ response: { status: 401 } });
+  expect(localStorage.getItem('velmio_access_token')).toBe(storedToken);
+  expect(onExpired).toHaveBeenCalledTimes(expiries);
+});
+
+it('leaves a session alone that was opened while the former one was being renewed', async () => {
+  const { apiClient, onExpired, refreshAccessToken } = await signedIn();
+  const { openStoredSession } = await import('./storedSession');
+  backend.reply = (request) => {
+    if (!isRefresh(request)) return { status: 401 };
+    openStoredSession({ access_token: 'mai', user: other } as never);
+    return { status: 200, json: { access_token: 'late', refresh_token: 'late', user } };
+  };
+  const renewal = refreshAccessToken();
+  await expect(apiClient.get('/a')).rejects.toMatchObject({ response: { status: 401 } });
+  expect(await renewal).toBeNull();
+  expect(localStorage.getItem('velmio_access_token')).toBe('mai');
+  // Tom's renewal token would sign Tom in again in Mai's place.
+  expect(localStorage.getItem('velmio_refresh_token')).toBeNull();
+  expect(onExpired).not.toHaveBeenCalled();
+});
+
+it('takes a wrong password for what it is', async () => {
+  const { apiClient } = await signedIn();
+  backend.reply = () => ({ status: 401, json: { detail: 'invalid_credentials' } });
+  for (const path of ['login', 'register', 'delete-pending-account']) {
+    await expect(apiClient.post(`/api/v1/auth/${path}`, {})).rejects.toMatchObject({
+      response: { status: 401, data: { detail: 'invalid_credentials' } },
+    });
+  }
+  expect(backend.seen.some(isRefresh)).toBe(false);
+  expect(localStorage.getItem('velmio_access_token')).toBe('old');
+});
+
+it('sends forms whole, bodies with deletions, and its token to no other host', async () => {
+  const { apiClient } = await signedIn();
+  backend.reply = () => ({ status: 200 });
+  const form = new FormData();
+  form.append('name', 'Hải Phòng');
+  await apiClient.post('/form', form, { headers: { 'Content-Type': 'multipart/form-data' } });
+  await apiClient.delete('/account', { data: { password: 'p' } });
+  await apiClient.get(backend.address.replace('127.0.0.1', 'localhost') + '/elsewhere');
+  const [sentForm, deletion, elsewhere] = backend.seen;
+  const boundary = /boundary=(.+)$/.exec(sentForm?.contentType ?? '')?.[1];
+  expect(sentForm?.body).toContain(`--${boundary}`);
+  expect(sentForm?.body).toContain('Hải Phòng');
+  expect(deletion?.body).toBe('{"password":"p"}');
+  expect([deletion?.authorization, elsewhere?.authorization]).toEqual(['Bearer old', undefined]);
+});
+
+it('reports a cancelled request as cancelled, not as a failed network', async () => {
+  const { apiClient, isCancelled } = await signedIn();
+  const controller = new AbortController();
+  backend.reply = () => {
+    controller.abort();
+    return { status: 200 };
+  };
+  const error = await apiClient.get('/a', { signal: controller.signal }).catch((e: unknown) => e);
+  expect(isCancelled(error)).toBe(true);
+});

@@ -1,0 +1,97 @@
+import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { type ApiRequest, requestAddress } from './transport';
+
+/**
+ * The last answer of each project and meeting read, kept on the phone for every user apart. A
+ * database that can't be used behaves as an empty one that accepts nothing.
+ */
+export type OfflineCacheEntry = {
+  key: string;
+  userId: string;
+  path: string;
+  data: unknown;
+  cachedAt: number;
+  schemaVersion: number;
+};
+
+interface OfflineDatabase extends DBSchema {
+  responses: {
+    key: string;
+    value: OfflineCacheEntry;
+    indexes: { userId: string; path: string };
+  };
+}
+
+const cacheablePaths = [
+  /^\/api\/v1\/projects(\/.+)?$/,
+  /^\/api\/v1\/recordings\/project\/.+$/,
+  /^\/api\/v1\/recordings\/[^/]+(\/(transcript-segments|transcript-text|notes|documents|participants))?$/,
+];
+
+/** Path and query of a request, the same for every order in which its parameters are given. */
+export function requestCachePath({ path, params = {} }: Pick<ApiRequest, 'path' | 'params'>) {
+  const { pathname, searchParams } = requestAddress(path);
+  const given = Object.entries(params).sort(([a], [b]) => a.localeCompare(b));
+  for (const [name, value] of given) {
+    if (value !== null && value !== undefined && value !== '') {
+      searchParams.set(name, String(value));
+    }
+  }
+  const query = searchParams.toString();
+  return query ? `${pathname}?${query}` : pathname;
+}
+
+export function isOfflineCacheablePath(cachePath: string): boolean {
+  const [path = ''] = cachePath.split('?', 1);
+  return cacheablePaths.some((pattern) => pattern.test(path));
+}
+
+const entryKey = (userId: string, cachePath: string) => `${userId}::${cachePath}`;
+
+async function withDatabase<Result>(
+  work: (database: IDBPDatabase<OfflineDatabase>) => Promise<Result>,
+): Promise<Result | null> {
+  try {
+    const database = await openDB<OfflineDatabase>('velmio-offline-cache', 1, {
+      upgrade(created) {
+        const responses = created.createObjectStore('responses', { keyPath: 'key' });
+        responses.createIndex('userId', 'userId');
+        responses.createIndex('path', 'path');
+      },
+    });
+    try {
+      return await work(database);
+    } finally {
+      database.close();
+    }
+  } catch {
+    return null;
+  }
+}
+
+export async function readOfflineResponse(
+  userId: string,
+  cachePath: string,
+): Promise<OfflineCacheEntry | null> {
+  if (!isOfflineCacheablePath(cachePath)) return null;
+  const entry = await withDatabase((database) =>
+    database.get('responses', entryKey(userId, cachePath)),
+  );
+  return entry ?? null;
+}
+
+export async function writeOfflineResponse(
+  userId: string,
+  cachePath: string,
+  data: unknown,
+): Promise<void> {
+  if (!isOfflineCacheablePath(cachePath)) return;
+  const key = entryKey(userId, cachePath);
+  const entry = { key, userId, path: cachePath, data, cachedAt: Date.now(), schemaVersion: 1 };
+  await withDatabase((database) => database.put('responses', entry));
+}
+
+/** Forgets the answers of every user. */
+export async function clearOfflineResponses(): Promise<void> {
+  await withDatabase((database) => database.clear('responses'));
+}

@@ -1,0 +1,134 @@
+import 'fake-indexeddb/auto';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import { endFakePhone, fakePhone } from '../../../tests/fakeBridge';
+
+const backend = fakeBackend();
+
+const project = { id: 'p1', name: 'Harbour' };
+const projectPath = '/api/v1/projects/p1';
+const hit = { status: 200, data: project, headers: { 'x-velmio-offline-cache': 'hit' } };
+
+let network = { onLine: true };
+beforeEach(() => {
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  network = { onLine: true };
+  vi.stubGlobal('navigator', network);
+  backend.reply = () => ({ status: 200, json: project });
+});
+afterEach(endFakePhone);
+
+/** The client on a phone with a signed-in user, and the notices it raised. */
+async function onPhone() {
+  fakePhone('android');
+  const client = await import('./apiClient');
+  const { openStoredSession } = await import('./storedSession');
+  const signIn = (id: string) =>
+    openStoredSession({ access_token: `t-${id}`, user: { id } } as never);
+  signIn('tom');
+  const notices: string[] = [];
+  window.addEventListener('velmio:offline-warning', (event) => {
+    notices.push((event as CustomEvent<{ reason: string }>).detail.reason);
+  });
+  return { ...client, signIn, notices };
+}
+
+const blocked = (reason: string) => ({ name: 'OfflineRequestBlocked', reason });
+
+it('answers a known read offline, whatever the order of its parameters', async () => {
+  const { apiClient, notices } = await onPhone();
+  const params = { status: 'open', page: 2, search: '' };
+  await apiClient.get(projectPath, { params });
+  network.onLine = false;
+  const again = await apiClient.get(projectPath, { params: { page: 2, status: 'open' } });
+  expect(again).toMatchObject(hit);
+  expect(backend.seen).toHaveLength(1);
+  expect(notices).toEqual([]);
+});
+
+it.each([
+  [
+    'an unknown read',
+    'get',
+    '/api/v1/projects/p2',
+    {},
+    'offline_cache_miss',
+    ['offline_cache_miss'],
+  ],
+  [
+    'a read that is never saved',
+    'get',
+    '/api/v1/auth/me',
+    {},
+    'offline_cache_miss',
+    ['offline_cache_miss'],
+  ],
+  [
+    'a read in the background',
+    'get',
+    '/api/v1/notifications',
+    { background: true },
+    'offline_cache_miss',
+    [],
+  ],
+  ['a write', 'post', projectPath, {}, 'offline_action', ['offline_action']],
+] as const)('refuses %s offline', async (_name, method, path, options, reason, expected) => {
+  const { apiClient, notices } = await onPhone();
+  network.onLine = false;
+  const request =
+    method === 'get' ? apiClient.get(path, options) : apiClient.post(path, {}, options);
+  await expect(request).rejects.toMatchObject(blocked(reason));
+  expect(backend.seen).toEqual([]);
+  expect(notices).toEqual(expected);
+});
+
+it('falls back on the saved answer when the network fails, not when the server refuses', async () => {
+  const { apiClient, notices } = await onPhone();
+  await apiClient.get(projectPath);
+  backend.reply = () => ({ status: 404 });
+  await expect(apiClient.get(projectPath)).rejects.toMatchObject({ response: { status: 404 } });
+  expect(notices).toEqual([]);
+  backend.reply = () => 'drop';
+  expect(await apiClient.get(projectPath)).toMatchObject(hit);
+  expect(notices).toEqual(['network_error']);
+  await expect(apiClient.post(projectPath, {})).rejects.toMatchObject({ name: 'ApiFailure' });
+});
+
+it('gives a cancelled read neither the saved answer nor a notice', async () => {
+  const { apiClient, isCancelled, notices } = await onPhone();
+  await apiClient.get(projectPath);
+  for (const onLine of [true, false]) {
+    network.onLine = onLine;
+    const controller = new AbortController();
+    const read = apiClient.get(projectPath, { signal: controller.signal });
+    controller.abort();
+    expect(isCancelled(await read.catch((error: unknown) => error))).toBe(true);
+  }
+  expect(notices).toEqual([]);
+});
+
+it('keeps users apart, drops an answer that comes after its user left, and forgets all', async () => {
+  const { apiClient, clearStoredSession, signIn } = await onPhone();
+  const readOffline = async () => {
+    network.onLine = false;
+    const answer = await apiClient.get(projectPath).catch((error: unknown) => error);
+    network.onLine = true;
+    return answer;
+  };
+  await apiClient.get(projectPath);
+  signIn('mai');
+  expect(await readOffline()).toMatchObject(blocked('offline_cache_miss'));
+
+  backend.reply = () => {
+    signIn('eva');
+    return { status: 200, json: project };
+  };
+  await apiClient.get(projectPath);
+  expect(await readOffline()).toMatchObject(blocked('offline_cache_miss'));
+  signIn('tom');
+  expect(await readOffline()).toMatchObject(hit);
+
+  clearStoredSession();
+  signIn('tom');
+  expect(await readOffline()).toMatchObject(blocked('offline_cache_miss'));
+});

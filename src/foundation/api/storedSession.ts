@@ -1,0 +1,58 @@
+import { readStored, readStoredJson, removeStored, writeStored } from '../browserStorage';
+import { isOfflineSupported } from '../network/networkStatus';
+import type { SessionGrant, UserAccount } from '../records/account';
+
+/**
+ * The session as the device keeps it: both tokens and the user. Values are read when they are
+ * needed, never held, so that a second tab's renewal counts here at once.
+ */
+const accessTokenKey = 'velmio_access_token';
+const refreshTokenKey = 'velmio_refresh_token';
+const userKey = 'velmio_user';
+
+let changes = 0;
+
+/**
+ * Grows when somebody signs in or out, not when a token is renewed. Work begun under another count
+ * belongs to a session that is over.
+ */
+export const sessionChanges = (): number => changes;
+
+export const readAccessToken = (): string | null => readStored(accessTokenKey) || null;
+export const readRefreshToken = (): string | null => readStored(refreshTokenKey) || null;
+
+export function readStoredUser(): UserAccount | null {
+  const stored = readStoredJson(userKey);
+  const hasId = typeof stored === 'object' && stored !== null && 'id' in stored && stored.id;
+  // Written by this app from the server's own record; an id is what everything else relies on.
+  return hasId ? (stored as UserAccount) : null;
+}
+
+export const storeUser = (user: UserAccount): void => writeStored(userKey, JSON.stringify(user));
+
+/** Keeps what a grant carries and leaves the rest, save another user's refresh token. */
+export function storeTokens(grant: Partial<SessionGrant> & { access_token: string }): void {
+  const formerUser = readStoredUser();
+  writeStored(accessTokenKey, grant.access_token);
+  if (grant.refresh_token) writeStored(refreshTokenKey, grant.refresh_token);
+  else if (formerUser && grant.user && grant.user.id !== formerUser.id) {
+    removeStored(refreshTokenKey);
+  }
+  if (grant.user) storeUser(grant.user);
+}
+
+export function openStoredSession(grant: SessionGrant): void {
+  changes += 1;
+  storeTokens(grant);
+}
+
+export function clearStoredSession(): void {
+  changes += 1;
+  for (const key of [accessTokenKey, refreshTokenKey, userKey]) removeStored(key);
+  if (isOfflineSupported()) void forgetOfflineResponses();
+}
+
+async function forgetOfflineResponses() {
+  const { clearOfflineResponses } = await import('./offlineCache');
+  await clearOfflineResponses();
+}

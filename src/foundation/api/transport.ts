@@ -1,0 +1,84 @@
+import axios, { type AxiosProgressEvent } from 'axios';
+import { apiBaseUrl } from '../config';
+import { ApiFailure, RequestCancelled } from './failures';
+
+export type RequestOptions = {
+  /** Query values; null and missing ones are left out. */
+  params?: Record<string, string | number | boolean | null | undefined>;
+  headers?: Record<string, string>;
+  /** Milliseconds; without it a request may take as long as it needs. */
+  timeout?: number;
+  signal?: AbortSignal;
+  responseType?: 'json' | 'blob';
+  onUploadProgress?: (progress: { loaded: number; total: number | undefined }) => void;
+  /** A read that the user did not ask for: it raises no offline notice. */
+  background?: boolean;
+};
+
+export type ApiRequest = RequestOptions & {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  path: string;
+  body?: unknown;
+};
+
+export type ApiAnswer<Data = unknown> = {
+  data: Data;
+  status: number;
+  statusText: string;
+  headers: Record<string, string>;
+};
+
+const http = axios.create({ baseURL: apiBaseUrl, responseType: 'json' });
+
+const pageOrigin = () => globalThis.location?.origin ?? 'http://localhost';
+
+/** The request's full address. */
+export const requestAddress = (path: string): URL =>
+  new URL(path, new URL(apiBaseUrl || '/', pageOrigin()));
+
+/** Tokens and cookies are for the backend alone, also when a path names another host. */
+export const isBackendRequest = (path: string): boolean =>
+  requestAddress(path).origin === requestAddress('/').origin;
+
+/** Sends one request as it stands: no token, no renewal, no cache. */
+export async function transport(request: ApiRequest): Promise<ApiAnswer> {
+  try {
+    const { data, status, statusText, headers } = await http.request<unknown>({
+      method: request.method,
+      url: request.path,
+      data: request.body,
+      params: request.params,
+      headers: headersFor(request),
+      timeout: request.timeout ?? 0,
+      responseType: request.responseType ?? 'json',
+      withCredentials: isBackendRequest(request.path),
+      ...(request.signal && { signal: request.signal }),
+      ...(request.onUploadProgress && {
+        onUploadProgress: ({ loaded, total }: AxiosProgressEvent) =>
+          request.onUploadProgress?.({ loaded, total }),
+      }),
+    });
+    const plainHeaders = Object.entries(headers).map(([name, value]) => [name, String(value)]);
+    return { data, status, statusText, headers: Object.fromEntries(plainHeaders) };
+  } catch (error) {
+    throw asFailure(error);
+  }
+}
+
+function headersFor({ headers = {}, body }: ApiRequest): Record<string, string> {
+  if (!(body instanceof FormData)) return headers;
+  // Only the browser knows the form's boundary; a type without one makes the form unreadable.
+  return Object.fromEntries(
+    Object.entries(headers).filter(([name]) => name.toLowerCase() !== 'content-type'),
+  );
+}
+
+function asFailure(error: unknown): Error {
+  if (axios.isCancel(error)) return new RequestCancelled('The request was cancelled.');
+  const response = axios.isAxiosError(error) ? error.response : undefined;
+  const message = error instanceof Error ? error.message : 'The request failed.';
+  return new ApiFailure(
+    message,
+    response && { status: response.status, data: response.data as unknown },
+  );
+}

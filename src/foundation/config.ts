@@ -1,0 +1,20 @@
+/** Everything that is fixed when the app is built. */
+
+const withoutTrailingSlashes = (address: string) => address.replace(/\/+$/, '');
+
+/** Scheme and host of the backend; empty means the page's own origin. */
+export const apiBaseUrl = withoutTrailingSlashes(import.meta.env.VITE_API_BASE_URL ?? '');
+
+/** Public origin of the web app, on which links to shared meetings live. */
+export const webAppOrigin = withoutTrailingSlashes(
+  import.meta.env.VITE_WEB_APP_ORIGIN || (globalThis.location?.origin ?? ''),
+);
+
+/** Websocket address of the speech server; "/" means the page's own origin, empty a server at hand. */
+export const speechServerUrl: string = (import.meta.env.VITE_SPEECH_SERVER_URL ?? '').trim();
+
+/** Whether every user of this build keeps a local log of what happens during capture. */
+export const recordingDiagnosticsEnabled: boolean =
+  import.meta.env.VITE_RECORDING_DIAGNOSTICS === '1';
+
+export const frontendVersion = '1.0.0';

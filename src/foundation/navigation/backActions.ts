@@ -1,0 +1,60 @@
+import { useEffect, useRef } from 'react';
+
+type BackAction = () => void;
+
+/** What is open on top of the page, the most recent last. A back press goes to the last one only. */
+const openActions: { run: BackAction }[] = [];
+
+/** Returns a function that takes exactly this registration out again. */
+export function registerBackAction(action: BackAction): () => void {
+  const entry = { run: action };
+  openActions.push(entry);
+  return () => {
+    const position = openActions.indexOf(entry);
+    if (position >= 0) openActions.splice(position, 1);
+  };
+}
+
+/** Gives a back press to the top-most action. False when nothing is open that takes it. */
+export function consumeBackPress(): boolean {
+  const top = openActions.at(-1);
+  top?.run();
+  return top !== undefined;
+}
+
+export const hasBackActions = (): boolean => openActions.length > 0;
+
+/** While mounted, back presses go to the newest `handler`. */
+export function useBackButton(handler: BackAction): void {
+  const latest = useRef(handler);
+  useEffect(() => {
+    latest.current = handler;
+  });
+  // Registered once: renewing it would lift this layer above one that opened later.
+  useEffect(() => registerBackAction(() => latest.current()), []);
+}
+
+export type StepBack = { type: 'none' } | { type: 'step'; step: number } | { type: 'close' };
+
+/** What a back press does in a dialog that goes through numbered steps. */
+export function stepBackAction({
+  step,
+  stepped = true,
+  busy = false,
+}: {
+  step: number;
+  stepped?: boolean;
+  busy?: boolean;
+}): StepBack {
+  if (busy) return { type: 'none' };
+  return stepped && step > 1 ? { type: 'step', step: step - 1 } : { type: 'close' };
+}
+
+/** Whether the user sees a modal dialog now; one that is mounted but hidden does not count. */
+export function isModalDialogVisible(): boolean {
+  const dialogs = document.querySelectorAll('[role="dialog"][aria-modal="true"]');
+  return [...dialogs].some(
+    (dialog) =>
+      dialog.getClientRects().length > 0 && getComputedStyle(dialog).visibility === 'visible',
+  );
+}

@@ -1,0 +1,33 @@
+import {
+  createContext,
+  type ReactNode,
+  useContext,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import { Session, type SessionState } from './session';
+
+export type AuthContextValue = SessionState &
+  Pick<Session, 'login' | 'applySession' | 'register' | 'logout' | 'updateUser'>;
+
+const AuthContext = createContext<AuthContextValue | null>(null);
+
+export function AuthProvider({ children }: { children: ReactNode }) {
+  const [session] = useState(() => new Session());
+  const state = useSyncExternalStore(session.subscribe, session.getSnapshot);
+  // Before the first paint: a stored session must not flash a signed-out page.
+  useLayoutEffect(() => session.connect(), [session]);
+  const value = useMemo(() => {
+    const { login, applySession, register, logout, updateUser } = session;
+    return { ...state, login, applySession, register, logout, updateUser };
+  }, [session, state]);
+  return <AuthContext value={value}>{children}</AuthContext>;
+}
+
+export function useAuthContext(): AuthContextValue {
+  const value = useContext(AuthContext);
+  if (!value) throw new Error('useAuthContext must be used inside <AuthProvider>');
+  return value;
+}

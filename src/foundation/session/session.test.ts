@@ -1,0 +1,64 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import type { SessionGrant } from '../records/account';
+
+const backend = fakeBackend();
+
+const tom = { id: 'u1', name: 'Tom', email: 'tom@brandt.example' };
+const grantFor = (id: string, token: string) =>
+  ({ access_token: token, refresh_token: `${token}-r`, user: { ...tom, id } }) as SessionGrant;
+
+async function openSession(stored: Record<string, string> = {}) {
+  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value);
+  const { Session } = await import('./session');
+  const { onUserChange } = await import('./userScopedState');
+  const session = new Session();
+  const forget = vi.fn<() => void>();
+  onUserChange(forget);
+  session.connect();
+  return { session, forget };
+}
+
+it.each([
+  ['no token', { velmio_user: JSON.stringify(tom) }, null, 0],
+  ['a token and its user', { velmio_access_token: 't', velmio_user: JSON.stringify(tom) }, 'u1', 0],
+  ['a token and a broken user', { velmio_access_token: 't', velmio_user: '{' }, 'u1', 1],
+])('starts with %s', async (_name, stored, userId, requests) => {
+  backend.reply = () => ({ status: 200, json: tom });
+  const { session } = await openSession(stored);
+  await vi.waitFor(() => expect(session.getSnapshot().isLoading).toBe(false));
+  expect(session.getSnapshot().user?.id ?? null).toBe(userId);
+  expect(backend.seen).toHaveLength(requests);
+  expect(localStorage.getItem('velmio_user') === null).toBe(userId === null);
+});
+
+it('closes the session on the server although its token has expired, and stores nothing', async () => {
+  const { session } = await openSession();
+  session.applySession(grantFor('u1', 'old'));
+  backend.reply = ({ path, authorization }) => {
+    if (path.endsWith('/refresh')) return { status: 200, json: grantFor('u1', 'renewed') };
+    // Somebody signs in while the former session is still being closed.
+    if (authorization === 'Bearer old') session.applySession(grantFor('u2', 'next'));
+    return { status: authorization === 'Bearer renewed' ? 204 : 401 };
+  };
+  await session.logout();
+  expect(backend.seen.map(({ path, authorization }) => [path, authorization])).toEqual([
+    ['/api/v1/auth/logout', 'Bearer old'],
+    ['/api/v1/auth/refresh', undefined],
+    ['/api/v1/auth/logout', 'Bearer renewed'],
+  ]);
+  expect(localStorage.getItem('velmio_access_token')).toBe('next');
+  expect(session.getSnapshot().user?.id).toBe('u2');
+});
+
+it('forgets what belongs to a former user, and only then', async () => {
+  const { session, forget } = await openSession();
+  backend.reply = () => ({ status: 204 });
+  session.applySession(grantFor('u1', 'a'));
+  await session.logout();
+  session.updateUser({ ...grantFor('u3', 'c').user });
+  session.applySession(grantFor('u1', 'b'));
+  expect(forget).not.toHaveBeenCalled();
+  session.applySession(grantFor('u2', 'c'));
+  expect(forget).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,13 @@
+import { useLocation } from 'react-router';
+import { ProjectsHome } from '../foundation/home/ProjectsHome';
+
+const modes = { '/categories': 'categories', '/projects': 'projects' } as const;
+
+const isModePath = (path: string): path is keyof typeof modes => path in modes;
+
+export default function HomePage() {
+  const { pathname } = useLocation();
+  const mode = isModePath(pathname) ? modes[pathname] : 'dashboard';
+  // Each mode reads its remembered choices when it opens.
+  return <ProjectsHome key={mode} mode={mode} />;
+}

@@ -1,0 +1,13 @@
+import { useLanguage } from '../foundation/language/LanguageProvider';
+import { ButtonLink } from '../foundation/widgets/ButtonLink';
+import { pageTexts } from './pageTexts';
+
+export default function NotFoundPage() {
+  const texts = pageTexts[useLanguage().language];
+  return (
+    <div className="PageMessage">
+      <p>{texts.notFound}</p>
+      <ButtonLink to="/dashboard">{texts.toProjects}</ButtonLink>
+    </div>
+  );
+}
