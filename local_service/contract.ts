@@ -1,0 +1,60 @@
+import { zValidator } from '@hono/zod-validator';
+import type { Context } from 'hono';
+import { createMiddleware } from 'hono/factory';
+import { z, type ZodType } from 'zod';
+import type { Person, World } from './world.ts';
+
+type Visit = {
+  world: World;
+  /** Whom the bearer token names, if it is still good. */
+  visitor: Person | null;
+  /** What the request got wrong, for the journal. */
+  breach?: string;
+};
+
+export type ServiceEnv = { Variables: Visit };
+
+export type SignedInEnv = { Variables: Visit & { me: Person } };
+
+/** Routes behind it know who asks: `me`. */
+export const signedIn = createMiddleware<SignedInEnv>(async (context, next) => {
+  const { visitor } = context.var;
+  if (!visitor) return context.json({ detail: 'not_authenticated' }, 401);
+  context.set('me', visitor);
+  return next();
+});
+
+export const jsonBody = <Schema extends ZodType>(schema: Schema) =>
+  zValidator('json', schema, (result, context) => {
+    if (!result.success) return reportBreach(context, 'body', result.error.issues);
+  });
+
+export const query = <Schema extends ZodType>(schema: Schema) =>
+  zValidator('query', schema, (result, context) => {
+    if (!result.success) return reportBreach(context, 'query', result.error.issues);
+  });
+
+export const noQuery = query(z.strictObject({}));
+
+/** A text that the client has trimmed and would not have sent empty. */
+export const trimmedText = z
+  .string()
+  .min(1)
+  .refine((text) => text === text.trim(), 'Expected a trimmed text');
+
+/** The same with a limit, counted as the client counts: in code points. */
+export const textUpTo = (limit: number) =>
+  trimmedText.refine(
+    (text) => Array.from(text).length <= limit,
+    `Expected at most ${limit} characters`,
+  );
+
+function reportBreach(
+  context: Context,
+  part: 'body' | 'query',
+  issues: readonly { message: string; path: readonly PropertyKey[] }[],
+) {
+  const detail = issues.map(({ message, path }) => ({ msg: message, loc: [part, ...path] }));
+  context.set('breach', detail.map(({ msg, loc }) => `${loc.join('.')}: ${msg}`).join('; '));
+  return context.json({ detail }, 422);
+}

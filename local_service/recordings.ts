@@ -1,0 +1,15 @@
+import { Hono } from 'hono';
+import { noQuery, type SignedInEnv, signedIn } from './contract.ts';
+import { roleIn } from './projects.ts';
+
+export const recordings = new Hono<SignedInEnv>()
+  .use(signedIn)
+  // No meeting can be started here yet, so nobody has an unfinished one.
+  .get('/active/current', noQuery, (context) => context.json(null))
+  .get('/project/:id', noQuery, (context) => {
+    const { world, me } = context.var;
+    const project = world.projects.find(({ id }) => id === context.req.param('id'));
+    if (!project) return context.json({ detail: 'project_not_found' }, 404);
+    if (!roleIn(project, me)) return context.json({ detail: 'not_a_member' }, 403);
+    return context.json(project.meetings);
+  });

@@ -1,0 +1,106 @@
+import type { ProjectCategory } from '../../src/foundation/projects/projectCategories.ts';
+import type { ProjectStatus } from '../../src/foundation/projects/projectStatuses.ts';
+import type { Meeting, StoredProject } from '../projects.ts';
+import { englishProjects } from './englishProjects.ts';
+import { japaneseProjects } from './japaneseProjects.ts';
+import { dateIn, daysAgo } from '../serverTime.ts';
+import { vietnameseProjects } from './vietnameseProjects.ts';
+
+export type ProjectSeed = {
+  id: string;
+  name: string;
+  description?: string;
+  category: ProjectCategory;
+  status: ProjectStatus;
+  /** Person ids with a blank between them: first the owner, then an admin, then members. */
+  people: string;
+  meetings: number;
+  /** Days since the last change; the list begins with the latest. */
+  day: number;
+  dueIn?: number;
+  /** Names of its subprojects. */
+  parts?: string[];
+  isLive?: boolean;
+};
+
+const seeds = [
+  ...englishProjects.map((seed) => ({
+    ...seed,
+    topics: ['Weekly review', 'Planning', 'Client call'],
+  })),
+  ...japaneseProjects.map((seed) => ({
+    ...seed,
+    topics: ['週次レビュー', '計画会議', '顧客ヒアリング'],
+  })),
+  ...vietnameseProjects.map((seed) => ({
+    ...seed,
+    topics: ['Họp tuần', 'Lập kế hoạch', 'Gặp khách hàng'],
+  })),
+].sort((first, second) => first.day - second.day);
+
+type Seed = (typeof seeds)[number];
+
+export const seedProjects = () => seeds.flatMap((seed) => [plant(seed), ...partsOf(seed)]);
+
+/** As many projects as a benchmark wants, all open to the sample account. */
+export function generateProjects(count: number): StoredProject[] {
+  const open = seeds.filter(({ people }) => people.split(' ').includes('tom'));
+  return Array.from({ length: count }, (_, index) => {
+    const seed = open[index % open.length]!; // the remainder is always within the list
+    const round = Math.floor(index / open.length) + 2;
+    return plant({
+      ...seed,
+      id: `${seed.id}-${round}-${crypto.randomUUID().slice(0, 8)}`,
+      name: `${seed.name} ${round}`,
+      isLive: false,
+    });
+  });
+}
+
+function partsOf(seed: Seed) {
+  return (seed.parts ?? []).map((name, index) => ({
+    ...plant({ ...seed, id: `${seed.id}-part-${index + 1}`, name, meetings: 0, isLive: false }),
+    parent_project_id: seed.id,
+  }));
+}
+
+function plant(seed: Seed): StoredProject {
+  const people = seed.people.split(' ');
+  const age = seed.day + seed.meetings * 7 + 10;
+  return {
+    id: seed.id,
+    name: seed.name,
+    description: seed.description ?? null,
+    status: seed.status,
+    workspace_category: seed.category,
+    deadline_at: seed.dueIn === undefined ? null : dateIn(seed.dueIn),
+    created_at: daysAgo(age),
+    updated_at: daysAgo(seed.day),
+    owner_id: people[0] ?? '',
+    avatar_url: null,
+    parent_project_id: null,
+    members: people.map((personId, index) => ({
+      user_id: personId,
+      role: (['owner', 'admin'] as const)[index] ?? 'member',
+      skill_tags: [],
+      added_at: daysAgo(age),
+    })),
+    meetings: Array.from({ length: seed.meetings }, (_, index) => plantMeeting(seed, index)),
+  };
+}
+
+/** The latest meeting was on the day of the last change, the one before it a week earlier, and so on. */
+function plantMeeting({ id, topics, people, day, isLive }: Seed, index: number): Meeting {
+  const daysSinceStart = day + index * 7 + 0.05;
+  const isRunning = Boolean(isLive) && index === 0;
+  return {
+    id: `${id}-meeting-${index + 1}`,
+    project_id: id,
+    name: topics[index % topics.length]!, // the remainder is always within the list
+    status: isRunning ? 'uploading' : 'done',
+    created_by: people.split(' ').at(1) ?? people,
+    created_at: daysAgo(daysSinceStart),
+    ended_at: isRunning ? null : daysAgo(daysSinceStart - 0.03),
+    duration_seconds: isRunning ? null : 2592,
+  };
+}

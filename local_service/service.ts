@@ -1,0 +1,43 @@
+import { Hono } from 'hono';
+import { getCookie } from 'hono/cookie';
+import { accounts, bearerToken } from './accounts.ts';
+import type { ServiceEnv } from './contract.ts';
+import { control } from './control.ts';
+import { keepJournal } from './journal.ts';
+import { notifications } from './notifications.ts';
+import { projects } from './projects.ts';
+import { qrLogins } from './qrLogins.ts';
+import { recordings } from './recordings.ts';
+import { obeyRules } from './rules.ts';
+import { drawPortrait } from './seed/portraits.ts';
+import { users } from './users.ts';
+import { worldNamed } from './world.ts';
+
+const WORLD = 'velmio-world';
+
+/** The stand-in for the backend: everything that the client calls, kept in memory. */
+export const service = new Hono<ServiceEnv>()
+  .use(async (context, next) => {
+    const world = worldNamed(context.req.header(WORLD) ?? getCookie(context, WORLD) ?? 'default');
+    const visitorId = world.tokens.personIdOf(bearerToken(context));
+    context.set('world', world);
+    context.set('visitor', world.people.find(({ id }) => id === visitorId) ?? null);
+    await next();
+  })
+  .route('/__control', control)
+  .use('/api/*', keepJournal, obeyRules)
+  .route('/api/v1/auth/qr-login', qrLogins)
+  .route('/api/v1/auth', accounts)
+  .route('/api/v1/users', users)
+  .route('/api/v1/projects', projects)
+  .route('/api/v1/recordings', recordings)
+  .route('/api/v1/notifications', notifications)
+  .get('/uploads/avatars/:file', (context) => {
+    const portrait = drawPortrait(context.req.param('file').replace(/\.svg$/, ''));
+    if (!portrait) return context.notFound();
+    return context.body(portrait, 200, { 'content-type': 'image/svg+xml' });
+  })
+  .notFound((context) => {
+    context.set('breach', 'No such endpoint');
+    return context.json({ detail: 'Not Found' }, 404);
+  });

@@ -1,0 +1,95 @@
+import { randomUUID } from 'node:crypto';
+import {
+  type APIRequestContext,
+  test as base,
+  type BrowserContext,
+  expect,
+} from '@playwright/test';
+import type { JournalEntry } from '../local_service/journal.ts';
+import type { Rule } from '../local_service/rules.ts';
+
+export { expect };
+
+/** The local service as one test sees it: a world of its own, with people and projects as seeded. */
+class ServiceControl {
+  readonly #request: APIRequestContext;
+  readonly #worldCookie: { name: string; value: string; url: string };
+
+  constructor(
+    request: APIRequestContext,
+    worldCookie: { name: string; value: string; url: string },
+  ) {
+    this.#request = request;
+    this.#worldCookie = worldCookie;
+  }
+
+  /** Lets another browser, say that of a second person, into this test's world. Call it before its first page. */
+  admit(context: BrowserContext) {
+    return context.addCookies([this.#worldCookie]);
+  }
+
+  enableAccount(email: string) {
+    return this.#post('accounts/enable', { email });
+  }
+
+  /** All access tokens issued so far stop working; refresh tokens stay good. */
+  expireTokens() {
+    return this.#post('tokens/expire', {});
+  }
+
+  /** Answers matching requests in another way, until the rule is spent or `forgetRules`. */
+  answer(rule: Rule) {
+    return this.#post('rules', rule);
+  }
+
+  async forgetRules() {
+    await this.#request.delete('/__control/rules');
+  }
+
+  /** Every request to the backend so far, the oldest first. */
+  async journal(): Promise<JournalEntry[]> {
+    return (await this.#request.get('/__control/journal')).json();
+  }
+
+  /** The token of a sign-in code that this person shows on another device. */
+  async showQrLogin(email: string) {
+    const { token }: { token: string } = await this.#post('qr-logins', { email });
+    return token;
+  }
+
+  decideQrLogin(token: string, decision: 'approved' | 'rejected' | 'expired') {
+    return this.#post('qr-logins/decide', { token, decision });
+  }
+
+  generateProjects(count: number) {
+    return this.#post('projects/generate', { count });
+  }
+
+  async #post(path: string, data: object) {
+    const answer = await this.#request.post(`/__control/${path}`, { data });
+    expect(answer.ok(), `${path}: ${await answer.text()}`).toBe(true);
+    return answer.json();
+  }
+}
+
+export const test = base.extend<{ service: ServiceControl }>({
+  service: [
+    async ({ context, playwright, baseURL }, use) => {
+      const name = 'velmio-world';
+      const value = randomUUID();
+      const request = await playwright.request.newContext({
+        baseURL,
+        extraHTTPHeaders: { [name]: value },
+      });
+      const service = new ServiceControl(request, { name, value, url: baseURL ?? '' });
+      await service.admit(context);
+
+      await use(service);
+
+      const breaches = (await service.journal()).filter(({ breach }) => breach);
+      await request.dispose();
+      expect(breaches, 'requests that break the contract').toEqual([]);
+    },
+    { auto: true },
+  ],
+});
