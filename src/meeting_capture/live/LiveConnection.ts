@@ -1,0 +1,103 @@
+import type { Clock } from '../../foundation/clock';
+
+const pingEveryMs = 15_000;
+const renewTokenEveryMs = 10 * 60_000;
+
+/** A JSON message to the speech server. */
+export type ClientMessage = { type: string; [field: string]: unknown };
+
+export type ConnectionListener = {
+  onOpen?: () => void;
+  onMessage: (text: unknown) => void;
+  onClose: (close: { code: number; reason: string; wasClean: boolean }) => void;
+  onError?: () => void;
+};
+
+/**
+ * One websocket to the speech server. What arrives while nobody listens waits, in order: the first
+ * sentences may come in the same burst as "ready".
+ */
+export class LiveConnection {
+  readonly socket: WebSocket;
+  #listener: ConnectionListener | null = null;
+  readonly #backlog: ((listener: ConnectionListener) => void)[] = [];
+  readonly #releases: (() => void)[] = [];
+  #frames = 0;
+  #bytes = 0;
+
+  constructor(socket: WebSocket) {
+    this.socket = socket;
+    socket.binaryType = 'arraybuffer';
+    socket.onopen = () => this.#tell((listener) => listener.onOpen?.());
+    socket.onmessage = ({ data }) => this.#tell((listener) => listener.onMessage(data));
+    socket.onerror = () => this.#tell((listener) => listener.onError?.());
+    socket.onclose = ({ code, reason, wasClean }) => {
+      this.stopKeepingAlive();
+      this.#tell((listener) => listener.onClose({ code, reason, wasClean }));
+    };
+  }
+
+  get isOpen(): boolean {
+    return this.socket.readyState === 1;
+  }
+
+  /** Hands everything to `listener` from now on, beginning with what has waited; null lets it wait. */
+  listen(listener: ConnectionListener | null): void {
+    this.#listener = listener;
+    while (this.#listener && this.#backlog.length > 0) this.#backlog.shift()!(this.#listener);
+  }
+
+  #tell(event: (listener: ConnectionListener) => void) {
+    if (this.#listener && this.#backlog.length === 0) event(this.#listener);
+    else this.#backlog.push(event);
+  }
+
+  send(message: ClientMessage): boolean {
+    if (!this.isOpen) return false;
+    this.socket.send(JSON.stringify(message));
+    return true;
+  }
+
+  sendAudio(samples: Int16Array<ArrayBuffer>): boolean {
+    if (!this.isOpen) return false;
+    this.socket.send(samples);
+    this.#frames += 1;
+    this.#bytes += samples.byteLength;
+    return true;
+  }
+
+  /** What was sent on this socket, for the server to compare; nothing before the first sound. */
+  sendAudioStats(): void {
+    if (this.#frames === 0) return;
+    this.send({ type: 'audio_stats', frames: this.#frames, bytes: this.#bytes });
+  }
+
+  /** Keeps the line alive and its token fresh until the meeting is stopped or the line drops. */
+  keepAlive(clock: Clock, refreshToken: () => Promise<string | null>): void {
+    const ping = () => {
+      if (this.send({ type: 'ping' })) this.sendAudioStats();
+    };
+    const renew = async () => {
+      const token = this.isOpen && (await refreshToken());
+      if (token) this.send({ type: 'auth_refresh', token });
+    };
+    this.#releases.push(
+      clock.every(pingEveryMs, ping),
+      clock.every(renewTokenEveryMs, () => void renew()),
+    );
+  }
+
+  /** Ends what `keepAlive` began; the line itself stays open. */
+  stopKeepingAlive(): void {
+    for (const release of this.#releases.splice(0)) release();
+  }
+
+  /** Gives the line up; nothing of it is heard any more. */
+  close(): void {
+    this.stopKeepingAlive();
+    this.#listener = null;
+    this.#backlog.length = 0;
+    this.socket.onopen = this.socket.onmessage = this.socket.onerror = this.socket.onclose = null;
+    this.socket.close();
+  }
+}

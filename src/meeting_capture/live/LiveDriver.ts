@@ -1,0 +1,65 @@
+import type { CaptureTrace } from '../diagnostics/captureTrace';
+import type { AudioInputSnapshot } from '../diagnostics/describeAudioInput';
+import type { CaptureReports } from './captureReports';
+import type { ClientMessage } from './LiveConnection';
+import type { MicrophoneChange } from './LiveMicrophone';
+import type { ServerMessage } from './serverMessage';
+
+/** What holds of the meeting at this moment. */
+export type MeetingFacts = {
+  /** The server's name for the meeting; null before it gave one and after the end. */
+  recordingId: string | null;
+  /** The server's name for the connection. */
+  liveSessionId: string | null;
+  isPaused: boolean;
+  isStopPending: boolean;
+  /** Completed, or its screen is gone: nothing may come back to life. */
+  isOver: boolean;
+};
+
+/** The meeting as a driver sees it: what holds, and whom to tell. */
+export type LiveMeeting = {
+  readonly facts: Readonly<MeetingFacts>;
+  /** The server has lost its speech provider for the moment and takes no sound. */
+  isProviderAway: () => boolean;
+  readonly trace: CaptureTrace;
+  readonly reports: CaptureReports;
+  hearReady: (message: ServerMessage, how: { resumed: boolean }) => void;
+  hearMessage: (text: unknown) => void;
+  /** The line dropped, and will be opened again if the meeting has a name on the server. */
+  onDropped: () => void;
+  onConnected: (isConnected: boolean) => void;
+  /** The connection is lost for good. */
+  onLost: () => void;
+  /** No sound has reached the server since it was ready. */
+  onSilent: () => void;
+  /** The chosen microphone does not work and no other sound is left. */
+  onMicrophoneLost: () => void;
+};
+
+/** A way to bring a meeting's sound to the server and its messages back. */
+export type LiveDriver = {
+  start: (how: { resumed: boolean; signal: AbortSignal }) => Promise<void>;
+  pause: () => void;
+  /**
+   * Before a resume: gets a lost microphone back and tells whether it had to. Fails with the
+   * microphone's error when no sound can be had.
+   */
+  prepareSound: () => Promise<boolean>;
+  resume: () => void;
+  /** Asks the server for the end, once all sound has left. The line stays open for its answer. */
+  stop: () => void;
+  send: (message: ClientMessage) => boolean;
+  /** Whether the new settings have left. */
+  reconfigure: (message: ClientMessage) => boolean;
+  changeMicrophone: (change: MicrophoneChange) => Promise<{ label: string }>;
+  onProviderBack: () => void;
+  /** The input as it is now, for a report. */
+  describeInput: () => AudioInputSnapshot | undefined;
+  /** Lets microphone and audio go; the line stays. */
+  releaseCapture: () => void;
+  /** The server has confirmed the end, and closes the line itself. */
+  finish: () => void;
+  /** Lets everything go. */
+  dispose: () => void;
+};

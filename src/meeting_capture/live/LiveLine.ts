@@ -1,0 +1,164 @@
+import type { Clock } from '../../foundation/clock';
+import { connect, ConnectionFailure, startFailureText } from './connect';
+import type { ClientMessage, LiveConnection } from './LiveConnection';
+import type { LiveMeeting } from './LiveDriver';
+import { createReconnectController, type ReconnectController } from './ReconnectController';
+import type { ServerMessage } from './serverMessage';
+import { traceSteps } from './traceSteps';
+
+export type LineServices = {
+  clock: Clock;
+  openSocket: (url: string) => WebSocket;
+  /** A token that no connection has used yet; null when there is none to be had. */
+  refreshToken: () => Promise<string | null>;
+  storedToken: () => string | null;
+};
+
+type LiveLineOptions = LineServices & {
+  meeting: LiveMeeting;
+  urls: (token: string, recordingId: string | null) => string[];
+  /** Before the line is opened again: what must work for the meeting to go on. */
+  beforeReconnect: () => Promise<void>;
+  /** The meeting goes on over this connection; the first or a later one. */
+  onConnection: (connection: LiveConnection, how: { isReconnect: boolean }) => void;
+};
+
+/** The meeting's way to the speech server. It drops and comes back; the meeting stays the same. */
+export class LiveLine {
+  readonly #options: LiveLineOptions;
+  readonly #life = new AbortController();
+  #connection: LiveConnection | null = null;
+  #reconnect: ReconnectController | null = null;
+
+  constructor(options: LiveLineOptions) {
+    this.#options = options;
+  }
+
+  get connection(): LiveConnection | null {
+    return this.#connection;
+  }
+
+  get isOpen(): boolean {
+    return this.#connection?.isOpen ?? false;
+  }
+
+  get isReconnecting(): boolean {
+    return this.#reconnect?.isActive ?? false;
+  }
+
+  send(message: ClientMessage): boolean {
+    return this.#connection?.send(message) ?? false;
+  }
+
+  async open(how: { recordingId: string | null; resumed: boolean; signal: AbortSignal }) {
+    const { meeting, urls } = this.#options;
+    meeting.trace.step(traceSteps.renewingToken);
+    const token = await this.#token();
+    how.signal.throwIfAborted();
+    meeting.trace.step(traceSteps.hasToken);
+    const candidates = urls(token, how.recordingId);
+    const opened = await this.#connect(candidates, how.signal, {
+      connecting: traceSteps.connecting,
+      failed: traceSteps.connectFailed,
+    }).catch((error: unknown) => {
+      throw new ConnectionFailure(startFailureText(error, candidates));
+    });
+    how.signal.throwIfAborted();
+    this.#attach(opened, { isReconnect: false, resumed: how.resumed });
+  }
+
+  async #token(): Promise<string> {
+    const token = (await this.#options.refreshToken()) ?? this.#options.storedToken();
+    if (!token) throw new ConnectionFailure('Not authenticated');
+    return token;
+  }
+
+  #connect(
+    urls: readonly string[],
+    signal: AbortSignal,
+    steps: { connecting: (server: string) => string; failed: string },
+  ) {
+    const { clock, openSocket, meeting } = this.#options;
+    const onProviderMessage = (message: ServerMessage) =>
+      meeting.hearMessage(JSON.stringify(message));
+    const { trace } = meeting;
+    return connect({ urls, signal, steps, clock, openSocket, trace, onProviderMessage });
+  }
+
+  #attach(
+    { connection, ready }: { connection: LiveConnection; ready: ServerMessage },
+    { isReconnect, resumed }: { isReconnect: boolean; resumed: boolean },
+  ) {
+    const { meeting, clock, refreshToken, onConnection } = this.#options;
+    this.#connection = connection;
+    meeting.hearReady(ready, { resumed });
+    if (isReconnect) meeting.reports.beginNextAttempt();
+    meeting.reports.send(isReconnect ? { result: 'started' } : {});
+    meeting.onConnected(true);
+    onConnection(connection, { isReconnect });
+    if (!meeting.facts.isStopPending) connection.keepAlive(clock, refreshToken);
+    connection.listen({
+      onMessage: (text) => meeting.hearMessage(text),
+      onClose: (close) => this.#onClose(connection, close),
+    });
+  }
+
+  #onClose(connection: LiveConnection, { code, wasClean }: { code: number; wasClean: boolean }) {
+    const { meeting, clock } = this.#options;
+    // A close can come late, when the meeting already runs over another connection.
+    if (connection !== this.#connection || meeting.facts.isOver) return;
+    meeting.onDropped();
+    if (!meeting.facts.recordingId) {
+      meeting.onLost();
+      return;
+    }
+    meeting.onConnected(false);
+    meeting.reports.send({
+      result: 'disconnected',
+      disconnect: {
+        close_code: code,
+        was_clean: wasClean,
+        visibility: document.visibilityState,
+        online: navigator.onLine,
+        buffered_bytes: Math.max(0, connection.socket.bufferedAmount || 0),
+      },
+    });
+    this.#reconnect?.cancel();
+    this.#reconnect = createReconnectController({
+      clock,
+      connect: () => this.#openAgain(),
+      onReconnected: () => {},
+      onExpired: () => meeting.onLost(),
+    });
+    this.#reconnect.start();
+  }
+
+  async #openAgain(): Promise<void> {
+    const { meeting, urls, beforeReconnect } = this.#options;
+    meeting.trace.step(traceSteps.reconnectBegins);
+    await beforeReconnect();
+    const candidates = urls(await this.#token(), meeting.facts.recordingId);
+    const opened = await this.#connect(candidates, this.#life.signal, {
+      connecting: traceSteps.reconnecting,
+      failed: traceSteps.reconnectFailed,
+    });
+    if (meeting.facts.isOver || this.#life.signal.aborted) {
+      opened.connection.close();
+      throw new ConnectionFailure('Recording already closed.');
+    }
+    this.#attach(opened, { isReconnect: true, resumed: true });
+  }
+
+  /** No more signs of life and no more attempts; a line that is open stays so for the server's end. */
+  rest(): void {
+    this.#reconnect?.cancel();
+    this.#connection?.stopKeepingAlive();
+  }
+
+  close(): void {
+    this.rest();
+    this.#life.abort();
+    this.#connection?.close();
+    this.#connection = null;
+  }
+}

@@ -1,0 +1,358 @@
+import { createCaptureTrace } from '../diagnostics/captureTrace';
+import type { SttContext } from '../meetingContext';
+import { microphoneErrorCode } from '../microphoneErrorCode';
+import { CaptureReports } from './captureReports';
+import { ConnectionFailure } from './connect';
+import type { FinalizeResult } from './finalizeResult';
+import { LevelMeter } from './LevelMeter';
+import type { ClientMessage } from './LiveConnection';
+import type { LiveDriver, LiveMeeting, MeetingFacts } from './LiveDriver';
+import { LiveListener } from './LiveListener';
+import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';
+import type { LiveSessionServices } from './liveSessionServices';
+import { LiveSessionStore, type RecordingSessionState } from './LiveSessionStore';
+import { ReadAloudHandOff } from './readAloudHandOff';
+import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
+import { recordingErrorText } from './serverMessage';
+import { traceSteps } from './traceSteps';
+import { emptyTranscript } from './transcript';
+
+type LiveStart = { resumed?: boolean; sttContext?: SttContext };
+
+/** Each start begins with a record of its own. */
+const newFacts = (): MeetingFacts => ({
+  recordingId: null,
+  liveSessionId: null,
+  isPaused: false,
+  isStopPending: false,
+  isOver: false,
+});
+
+const runningStates: readonly RecordingSessionState[] = ['connecting', 'recording', 'paused'];
+const nothingBeingSaid = { partialSegments: emptyTranscript.partialSegments };
+
+/**
+ * One live meeting of its owner: starts, pauses, ends it, and answers for its errors. Leaves sound
+ * and socket to a driver, texts and navigation to the screen.
+ */
+export class LiveSession {
+  readonly levels = new LevelMeter();
+  #options: LiveRecordingOptions;
+  readonly #services: LiveSessionServices;
+  readonly #store: LiveSessionStore;
+  readonly #readAloud: ReadAloudHandOff;
+  #facts = newFacts();
+  #driver: LiveDriver | null = null;
+  #meeting: LiveMeeting | null = null;
+  #start: AbortController | null = null;
+  #onDone: LiveRecordingOptions['onDone'];
+  #unusedStream: MediaStream | null;
+  /** Grows with every pause, resume and stop: a slow resume then sees that it is outdated. */
+  #intentions = 0;
+
+  constructor(options: LiveRecordingOptions, services: LiveSessionServices) {
+    this.#options = options;
+    this.#services = services;
+    this.#unusedStream = options.initialAudioStream ?? null;
+    this.#readAloud = new ReadAloudHandOff(services.readAloud, readAloudChoice(options));
+    this.#store = new LiveSessionStore(
+      services.clock,
+      (text, flagged) =>
+        services.isPhone() && (flagged || services.readAloud.isLikelyTtsEcho(text)),
+    );
+  }
+
+  get subscribe() {
+    return this.#store.subscribe;
+  }
+
+  get getSnapshot() {
+    return this.#store.getSnapshot;
+  }
+
+  /** A running meeting keeps its settings; callbacks are always the latest. */
+  readonly update = (options: LiveRecordingOptions): void => {
+    this.#options = options;
+  };
+
+  /** For a page that becomes visible again: its timers were slowed down. */
+  readonly refreshClock = (): void => this.#store.clock.publish();
+
+  readonly start = async ({ resumed = false, sttContext }: LiveStart = {}): Promise<void> => {
+    if (this.#start || this.#facts.recordingId) return;
+    this.#dropDriver();
+    const options = this.#options;
+    const meeting = this.#beginMeeting({ resumed });
+    if (!this.#services.ensureOnline()) {
+      meeting.trace.step(traceSteps.offline);
+      return;
+    }
+    meeting.trace.step(resumed ? traceSteps.resumeBegins : traceSteps.startBegins);
+    const start = new AbortController();
+    this.#start = start;
+    this.#onDone = options.onDone;
+    this.#readAloud.forgetTexts();
+    this.#store.clock.set(options.initialElapsedSeconds ?? 0, { isRunning: false });
+    this.#store.transcript.change(emptyTranscript);
+    this.#store.show({ state: 'connecting', recordingId: null });
+    if (options.ttsEnabled) void this.#services.readAloud.unlockTtsAudio('play-and-record');
+
+    const driver = this.#services.createDriver({
+      meeting,
+      options: sttContext === undefined ? options : { ...options, sttContext },
+      initialStream: this.#unusedStream,
+      levels: this.levels,
+    });
+    this.#unusedStream = null;
+    this.#driver = driver;
+    try {
+      await driver.start({ resumed, signal: start.signal });
+      start.signal.throwIfAborted();
+      this.#start = null;
+      this.#beginRecording(driver);
+      meeting.trace.step(traceSteps.startDone);
+    } catch (error) {
+      if (start.signal.aborted) meeting.trace.step(traceSteps.cancelled);
+      else await this.#failStart(error, meeting);
+    }
+  };
+
+  #beginRecording(driver: LiveDriver) {
+    this.#services.announceCapture({ isRunning: true });
+    // The user may have paused while the line was still being opened.
+    if (this.#facts.isPaused) driver.pause();
+    else {
+      this.#store.clock.run();
+      this.#store.show({ state: 'recording' });
+    }
+  }
+
+  async #failStart(error: unknown, meeting: LiveMeeting) {
+    this.#start = null;
+    meeting.trace.step(traceSteps.startFailed, error);
+    // A server that refuses access speaks of the project, not of the microphone.
+    const code = error instanceof ConnectionFailure ? null : microphoneErrorCode(error);
+    const text = error instanceof Error ? error.message : '';
+    meeting.reports.send({ result: 'error', ...(code && { error_code: code }) });
+    this.#store.show({ recordingId: null });
+    this.#end('idle', code ? recordingErrorText(code) : text || 'Could not start recording');
+    if (code) await this.#tellStartError(code);
+  }
+
+  async #tellStartError(code: number) {
+    try {
+      await this.#options.onStartError?.(code);
+    } catch {
+      // Whether the screen could note the failure changes nothing about it.
+    }
+  }
+
+  readonly pause = (): void => {
+    if (!runningStates.includes(this.#store.state)) return;
+    this.#intentions += 1;
+    this.#facts.isPaused = true;
+    this.#store.clock.pause();
+    this.#store.transcript.change(nothingBeingSaid);
+    this.#store.show({ state: 'paused' });
+    this.#driver?.pause();
+  };
+
+  readonly resume = async (): Promise<void> => {
+    if (this.#store.state !== 'paused') return;
+    this.#intentions += 1;
+    const intention = this.#intentions;
+    try {
+      const isRecovered = await this.#driver?.prepareSound();
+      if (isRecovered) this.#setError(null);
+    } catch (error) {
+      const code = microphoneErrorCode(error) ?? 532;
+      if (intention === this.#intentions) this.#setError(recordingErrorText(code));
+      return;
+    }
+    if (intention !== this.#intentions) return;
+    this.#facts.isPaused = false;
+    this.#store.transcript.change(nothingBeingSaid);
+    this.#driver?.resume();
+    if (this.#start) this.#store.show({ state: 'connecting' });
+    else {
+      this.#store.clock.run();
+      this.#store.show({ state: 'recording' });
+    }
+  };
+
+  /** Ends the meeting. Completes when the microphone is free; the server confirms by `onDone`. */
+  readonly stop = async (): Promise<void> => {
+    const { state } = this.#store;
+    if (!runningStates.includes(state) && state !== 'finalizing') return;
+    this.#intentions += 1;
+    this.#facts.isStopPending = true;
+    this.#facts.isPaused = true;
+    this.#setError(null);
+    if (!this.#facts.recordingId) {
+      this.#start?.abort();
+      this.#start = null;
+      this.#end('done');
+      return;
+    }
+    this.#store.show({ state: 'finalizing' });
+    this.#driver?.stop();
+    this.#releaseCapture();
+  };
+
+  readonly changeMicrophone = async (
+    deviceId: string | null,
+    label: string | null = null,
+  ): Promise<{ label: string }> => {
+    if (!this.#driver) throw new Error('No active audio capture to change microphone.');
+    const changed = await this.#driver.changeMicrophone({ deviceId, label });
+    this.#setError(null);
+    return changed;
+  };
+
+  readonly reconfigure = (settings: LiveReconfiguration): void => {
+    if (!this.#facts.recordingId || !this.#driver) return;
+    if (!this.#driver.reconfigure(reconfigureMessage(settings))) return;
+    this.#store.transcript.change({ ...nothingBeingSaid, error: null });
+  };
+
+  readonly sendRoomCommand = (message: ClientMessage): boolean =>
+    this.#facts.recordingId !== null && (this.#driver?.send(message) ?? false);
+
+  /** Other read-aloud settings take effect at once, also in the middle of a meeting. */
+  readonly updateReadAloud = (): void => {
+    const { readAloud } = this.#services;
+    this.#readAloud.choice = readAloudChoice(this.#options);
+    this.#readAloud.forgetTexts();
+    readAloud.resetTtsPlayback();
+    if (this.#readAloud.choice.enabled && this.#driver) {
+      void readAloud.unlockTtsAudio('play-and-record');
+    }
+  };
+
+  /** The meeting's screen goes away. */
+  readonly dispose = (): void => {
+    this.#start?.abort();
+    this.#start = null;
+    for (const track of this.#unusedStream?.getTracks() ?? []) track.stop();
+    this.#unusedStream = null;
+    this.#dropDriver();
+    this.#store.transcript.dispose();
+    this.#services.readAloud.resetTtsPlayback();
+  };
+
+  #beginMeeting({ resumed }: { resumed: boolean }): LiveMeeting {
+    const { reporting, newId, clientMetadata } = this.#services;
+    const facts = newFacts();
+    const { transcript } = this.#store;
+    // Reports may come before the server has named the meeting.
+    const reportId = () => facts.recordingId ?? this.#options.resumeRecordingId ?? null;
+    const target = () => ({ recordingId: reportId(), liveSessionId: facts.liveSessionId });
+    this.#facts = facts;
+    const listener = new LiveListener({
+      facts,
+      store: this.#store,
+      readAloud: this.#readAloud,
+      readAloudEngine: this.#services.readAloud,
+      screen: () => this.#options,
+      send: (message) => this.#driver?.send(message),
+      onProviderBack: () => this.#driver?.onProviderBack(),
+      onCompleted: (result) => this.#complete(result),
+    });
+    const meeting: LiveMeeting = {
+      facts,
+      isProviderAway: () => transcript.current.providerReconnecting,
+      trace: createCaptureTrace({
+        persist: async (batch) => {
+          const recordingId = reportId();
+          if (!recordingId) throw new Error('No meeting to report to yet.');
+          await reporting.reportTrace(recordingId, batch);
+        },
+      }),
+      reports: new CaptureReports(
+        { reporting, newId, meeting: target, client: clientMetadata() },
+        { resumed },
+      ),
+      hearReady: (message, { resumed: isResumed }) =>
+        listener.hearReady(message, { resumed: isResumed, trace: meeting.trace }),
+      hearMessage: (text) => listener.hearMessage(text),
+      onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
+      onConnected: (isConnected) => this.#onConnected(isConnected),
+      onLost: () => this.#onLost(),
+      onSilent: () => void this.#onSilent(),
+      onMicrophoneLost: this.pause,
+    };
+    this.#meeting = meeting;
+    return meeting;
+  }
+
+  #onConnected(isConnected: boolean) {
+    const { recordingId, isPaused } = this.#facts;
+    if (isConnected && !isPaused) this.#store.clock.run();
+    this.#options.onRoomEvent?.({
+      type: 'owner_connection',
+      recording_id: recordingId,
+      live_owner_connected: isConnected,
+    });
+  }
+
+  #complete({ recordingId, autoFinalizedReason }: FinalizeResult & { completed: true }) {
+    this.#facts.isOver = true;
+    this.#facts.recordingId = null;
+    this.#facts.liveSessionId = null;
+    this.#readAloud.forgetTexts();
+    this.#driver?.finish();
+    this.#releaseCapture();
+    this.#store.show({ state: 'done' });
+    this.#onDone?.(recordingId, autoFinalizedReason);
+  }
+
+  #onLost() {
+    const { isStopPending } = this.#facts;
+    const error = recordingErrorText(501);
+    this.#end('done', error);
+    if (isStopPending) this.#options.onStopError?.(error);
+  }
+
+  async #onSilent() {
+    const code = 532;
+    this.#meeting?.trace.step(traceSteps.noSound, new Error('Audio input did not start.'));
+    this.#facts.isPaused = true;
+    // If the line drops now, the next one repeats the end: no half-dead meeting stays behind.
+    this.#facts.isStopPending = true;
+    this.#setError(recordingErrorText(code));
+    this.#store.show({ state: 'done' });
+    const audio = this.#driver?.describeInput();
+    this.#meeting?.reports.send({ result: 'error', error_code: code, ...(audio && { audio }) });
+    this.#driver?.stop();
+    this.#releaseCapture();
+    await this.#tellStartError(code);
+  }
+
+  /** Ends the meeting here, whatever the server thinks of it. */
+  #end(state: RecordingSessionState, error: string | null = null) {
+    this.#dropDriver();
+    this.#facts.recordingId = null;
+    this.#facts.liveSessionId = null;
+    this.#store.transcript.change({ ...nothingBeingSaid, providerReconnecting: false });
+    this.#setError(error);
+    this.#store.show({ state });
+  }
+
+  #releaseCapture() {
+    this.#driver?.releaseCapture();
+    this.#store.clock.pause();
+    this.#services.announceCapture({ isRunning: false });
+  }
+
+  #dropDriver() {
+    this.#facts.isOver = true;
+    if (!this.#driver) return;
+    this.#releaseCapture();
+    this.#driver.dispose();
+    this.#driver = null;
+  }
+
+  #setError(error: string | null) {
+    this.#store.transcript.change({ error });
+  }
+}

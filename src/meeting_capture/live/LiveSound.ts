@@ -1,0 +1,140 @@
+import type { Clock } from '../../foundation/clock';
+import type { AudioCapture } from '../audio/AudioCapture';
+import type { createBlockReader } from '../audio/blockReader';
+import { createFirstAudioWatchdog } from '../audio/firstAudioWatchdog';
+import { describeAudioInput } from '../diagnostics/describeAudioInput';
+import type { RecordingDiagnostics } from '../diagnostics/recordingDiagnostics';
+import { AudioUplink } from './AudioUplink';
+import { createCaptureHealthMonitor } from './captureHealth';
+import type { LiveLine } from './LiveLine';
+import type { LiveMeeting } from './LiveDriver';
+import { LiveMicrophone } from './LiveMicrophone';
+import { traceSteps } from './traceSteps';
+
+const healthCheckEveryMs = 3000;
+
+export type SoundServices = {
+  clock: Clock;
+  newId: () => string;
+  readBlocks?: typeof createBlockReader;
+  /** The state of the read-aloud's own sound, which can silence a phone's microphone. */
+  readAloudState: () => { contextState: string | null; audioSessionType: string | null };
+};
+
+type LiveSoundOptions = SoundServices & {
+  meeting: LiveMeeting;
+  line: LiveLine;
+  capture: AudioCapture;
+  deviceId: string | null;
+  frameMs: number;
+  diagnostics: RecordingDiagnostics | null;
+};
+
+/** The sound of a running meeting, from the microphone to the open line, and its health. */
+export class LiveSound {
+  readonly microphone: LiveMicrophone;
+  readonly #options: LiveSoundOptions;
+  readonly #uplink: AudioUplink;
+  readonly #releases: (() => void)[] = [];
+  #firstAudio: ReturnType<typeof createFirstAudioWatchdog> | null = null;
+
+  constructor(options: LiveSoundOptions) {
+    const { capture, meeting, line, clock, deviceId, newId, readBlocks } = options;
+    this.#options = options;
+    this.#uplink = new AudioUplink({
+      frameMs: options.frameMs,
+      sampleRate: capture.audioContext.sampleRate,
+      send: (samples) => this.#send(samples),
+      onStalled: () =>
+        console.warn(
+          '[Velmio audio-stall] identical non-silent audio frame repeated; dropping frames until new audio arrives',
+          meeting.facts.recordingId,
+        ),
+    });
+    this.microphone = new LiveMicrophone({
+      capture,
+      deviceId,
+      newId,
+      ...(readBlocks && { readBlocks }),
+      trace: meeting.trace,
+      onBlock: (samples) => this.#hear(samples),
+      onExchange: () => {
+        this.#firstAudio?.cancel();
+        this.#uplink.forgetInput();
+      },
+    });
+    const health = createCaptureHealthMonitor({
+      clock,
+      inspect: () => {
+        const isAtRest =
+          meeting.facts.isPaused || meeting.facts.isStopPending || meeting.facts.isOver;
+        const isBusy = this.microphone.isChanging || line.isReconnecting;
+        return isAtRest || isBusy ? null : this.microphone.vitals;
+      },
+      recover: (problem) => {
+        meeting.trace.step(traceSteps.recovering(problem));
+        const isForced = problem === 'track_muted' || problem === 'no_frames';
+        return this.microphone.recover({ isForced });
+      },
+    });
+    this.#releases.push(clock.every(healthCheckEveryMs, () => void health.tick()));
+    this.#expectFirstAudio();
+  }
+
+  #expectFirstAudio() {
+    const { meeting, line } = this.#options;
+    this.#firstAudio = createFirstAudioWatchdog({
+      onTimeout: () => {
+        if (!line.isOpen || meeting.facts.isOver) return;
+        // Sound that waits for the user or for the provider is no broken microphone.
+        if (meeting.facts.isPaused || meeting.isProviderAway()) this.#expectFirstAudio();
+        else meeting.onSilent();
+      },
+    });
+  }
+
+  #hear(samples: Float32Array) {
+    const { meeting, line } = this.#options;
+    this.#options.diagnostics?.audio(samples);
+    const isStalled = this.#uplink.isStalled(samples);
+    if (isStalled || meeting.facts.isPaused || !line.isOpen) return;
+    this.#uplink.push(samples, { isHeld: meeting.isProviderAway() });
+  }
+
+  #send(samples: Int16Array<ArrayBuffer>): boolean {
+    const hasLeft = this.#options.line.connection?.sendAudio(samples) ?? false;
+    if (hasLeft) {
+      this.#firstAudio?.markAudioSent();
+      this.#options.diagnostics?.sent(samples.byteLength);
+    }
+    return hasLeft;
+  }
+
+  /** Sends what was held back, as far as the server takes sound now. */
+  catchUp({ isWhole }: { isWhole: boolean }): void {
+    const { line, meeting } = this.#options;
+    if (!line.isOpen || meeting.isProviderAway()) return;
+    if (isWhole) this.#uplink.flush();
+    else this.#uplink.sendFrames();
+  }
+
+  describeInput() {
+    const { readAloudState, capture } = this.#options;
+    const { contextState: ttsContextState, audioSessionType } = readAloudState();
+    return describeAudioInput({
+      track: capture.inputTrack,
+      audioContext: capture.audioContext,
+      framesProcessed: this.microphone.blocksProcessed,
+      ttsContextState,
+      audioSessionType,
+    });
+  }
+
+  /** Lets the microphone go. Sound that still waits for the server stays until it is fetched. */
+  release(): void {
+    for (const release of this.#releases.splice(0)) release();
+    this.#firstAudio?.cancel();
+    this.#options.diagnostics?.stop();
+    this.microphone.close();
+  }
+}

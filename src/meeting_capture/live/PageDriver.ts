@@ -1,0 +1,214 @@
+import type { startAudioCapture } from '../audio/startAudioCapture';
+import type { AudioSourceMode } from '../audioSourceMode';
+import { describeAudioInput } from '../diagnostics/describeAudioInput';
+import {
+  createRecordingDiagnostics,
+  type RecordingDiagnostics,
+} from '../diagnostics/recordingDiagnostics';
+import type { LevelMeter } from './LevelMeter';
+import type { ClientMessage, LiveConnection } from './LiveConnection';
+import type { LiveDriver, LiveMeeting } from './LiveDriver';
+import { LiveLine, type LineServices } from './LiveLine';
+import type { MicrophoneChange } from './LiveMicrophone';
+import { LiveSound, type SoundServices } from './LiveSound';
+
+export type PageDriverServices = LineServices &
+  SoundServices & { startCapture: typeof startAudioCapture };
+
+export type PageDriverOptions = {
+  meeting: LiveMeeting;
+  levels: LevelMeter;
+  urls: (connection: {
+    token: string;
+    recordingId: string | null;
+    hasDiagnostics: boolean;
+  }) => string[];
+  resumeRecordingId: string | null;
+  mode: AudioSourceMode;
+  deviceId: string | null;
+  /** A microphone that the caller has opened already. */
+  initialStream: MediaStream | null;
+  frameMs: number;
+};
+
+/** Captures in the page itself and streams over the page's own socket. */
+export class PageDriver implements LiveDriver {
+  readonly #options: PageDriverOptions;
+  readonly #services: PageDriverServices;
+  readonly #line: LiveLine;
+  #sound: LiveSound | null = null;
+  #diagnostics: RecordingDiagnostics | null = null;
+  #hasCapture = false;
+  #isEndDue = false;
+  /** The settings that the server works with, if they are not those of the address. */
+  #reconfiguration: ClientMessage | null = null;
+
+  constructor(options: PageDriverOptions, services: PageDriverServices) {
+    const { meeting, urls } = options;
+    this.#options = options;
+    this.#services = services;
+    this.#line = new LiveLine({
+      ...services,
+      meeting,
+      urls: (token, recordingId) =>
+        urls({ token, recordingId, hasDiagnostics: this.#diagnostics !== null }),
+      beforeReconnect: async () => {
+        if (this.#hasCapture) await this.#sound?.microphone.recover();
+      },
+      onConnection: (connection, { isReconnect }) => {
+        this.#diagnostics?.attachSocket(connection.socket, meeting.facts.liveSessionId);
+        if (isReconnect) this.#repeatIntentions(connection);
+      },
+    });
+  }
+
+  async start({ resumed, signal }: { resumed: boolean; signal: AbortSignal }): Promise<void> {
+    const { meeting, mode, deviceId, initialStream, frameMs, levels } = this.#options;
+    const capture = await this.#services.startCapture({
+      mode,
+      inputDeviceId: deviceId,
+      initialStream,
+      signal,
+      onStep: (text) => meeting.trace.step(text),
+    });
+    try {
+      signal.throwIfAborted();
+      const { inputTrack: track, audioContext } = capture;
+      meeting.reports.describeInput(describeAudioInput({ track, audioContext }));
+      this.#diagnostics = createRecordingDiagnostics({
+        mode: 'live',
+        stream: capture.stream,
+        audioContext,
+      });
+      const { resumeRecordingId: recordingId } = this.#options;
+      await this.#line.open({ recordingId, resumed, signal });
+    } catch (error) {
+      this.#diagnostics?.stop();
+      capture.cleanup();
+      throw error;
+    }
+    this.#sound = new LiveSound({
+      ...this.#services,
+      meeting,
+      line: this.#line,
+      capture,
+      deviceId,
+      frameMs,
+      diagnostics: this.#diagnostics,
+    });
+    this.#hasCapture = true;
+    levels.follow(capture.analyser);
+  }
+
+  /** A new connection knows neither the microphone's change nor new settings, pause or stop. */
+  #repeatIntentions(connection: LiveConnection) {
+    const { meeting } = this.#options;
+    const generation = this.#sound?.microphone.generation;
+    if (generation) connection.send({ type: 'audio_source_changed', generation });
+    if (this.#reconfiguration) connection.send(this.#reconfiguration);
+    if (meeting.facts.isStopPending) this.#sendEnd();
+    else if (meeting.facts.isPaused) connection.send({ type: 'pause' });
+  }
+
+  pause(): void {
+    this.#diagnostics?.event('pause');
+    this.#options.levels.rest();
+    this.#line.send({ type: 'pause' });
+  }
+
+  /** A failed change has left the meeting without a microphone: ask for the same one again. */
+  async prepareSound(): Promise<boolean> {
+    const microphone = this.#sound?.microphone;
+    const isLost = microphone?.isOnlySource && microphone.isDisconnected && !microphone.isChanging;
+    if (!isLost) return false;
+    await this.changeMicrophone({ deviceId: microphone.deviceId, label: null });
+    return true;
+  }
+
+  resume(): void {
+    this.#diagnostics?.event('resume');
+    this.#line.send({ type: 'resume' });
+    this.#sound?.catchUp({ isWhole: false });
+    if (this.#sound) this.#options.levels.follow(this.#sound.microphone.capture.analyser);
+  }
+
+  stop(): void {
+    this.#line.connection?.stopKeepingAlive();
+    // The server takes no sound while its provider is away: the last words would be lost. Whoever
+    // asks a second time wants the end more than the words.
+    if (this.#options.meeting.isProviderAway() && !this.#isEndDue) this.#isEndDue = true;
+    else this.#sendEnd();
+  }
+
+  #sendEnd() {
+    if (!this.#line.isOpen) return;
+    this.#isEndDue = false;
+    this.#sound?.catchUp({ isWhole: true });
+    this.#line.connection?.sendAudioStats();
+    this.#line.send({ type: 'stop' });
+  }
+
+  onProviderBack(): void {
+    const { meeting } = this.#options;
+    if (this.#isEndDue) this.#sendEnd();
+    else if (!meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
+  }
+
+  send(message: ClientMessage): boolean {
+    return this.#line.send(message);
+  }
+
+  reconfigure(message: ClientMessage): boolean {
+    // What was said before belongs to the old settings.
+    if (!this.#options.meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
+    const hasLeft = this.#line.send(message);
+    if (hasLeft) this.#reconfiguration = message;
+    return hasLeft;
+  }
+
+  async changeMicrophone(change: MicrophoneChange): Promise<{ label: string }> {
+    const { meeting } = this.#options;
+    const sound = this.#sound;
+    if (!sound || !this.#hasCapture) {
+      throw new Error('No active audio capture to change microphone.');
+    }
+    const { microphone } = sound;
+    const formerGeneration = microphone.generation;
+    try {
+      const changed = await microphone.change(change);
+      const { generation } = microphone;
+      if (generation === formerGeneration) return changed;
+      this.#line.send({ type: 'audio_source_changed', generation });
+      meeting.reports.send({ audio: sound.describeInput() });
+      return changed;
+    } catch (error) {
+      // A change that a newer one overtook, or that ended with the meeting, has failed nobody.
+      if (this.#hasCapture && !microphone.isChanging) {
+        meeting.reports.send({ audio: sound.describeInput() });
+        if (microphone.isOnlySource && !meeting.facts.isPaused) meeting.onMicrophoneLost();
+      }
+      throw error;
+    }
+  }
+
+  describeInput() {
+    return this.#sound?.describeInput();
+  }
+
+  releaseCapture(): void {
+    this.#hasCapture = false;
+    this.#options.levels.rest();
+    this.#sound?.release();
+  }
+
+  /** The meeting is over: the server closes the line. */
+  finish(): void {
+    this.#line.rest();
+    this.releaseCapture();
+  }
+
+  dispose(): void {
+    this.releaseCapture();
+    this.#line.close();
+  }
+}

@@ -1,0 +1,76 @@
+import type { AudioSourceMode } from '../audioSourceMode';
+import type { SttContext } from '../meetingContext';
+import type { TtsLanguageSettings } from '../readAloud';
+import type { AutoFinalizedReason } from './finalizeResult';
+import type { LiveMeetingSettings, TranslationMode } from './liveMeetingSettings';
+import type { ReadAloudChoice } from './readAloudHandOff';
+import type { ServerMessage } from './serverMessage';
+
+/** What a meeting's screen says about the meeting it records. */
+export type LiveRecordingOptions = {
+  projectId: string;
+  recordingName?: string;
+  liveProvider?: string;
+  realtimeModel?: string;
+  /** The meeting that goes on; reports go to it before the server has named one. */
+  resumeRecordingId?: string | null;
+  initialElapsedSeconds?: number;
+  audioSourceMode?: AudioSourceMode;
+  /** Null is the default input. */
+  audioInputDeviceId?: string | null;
+  /** A microphone that the caller has opened already; the first start takes it over. */
+  initialAudioStream?: MediaStream | null;
+  speechLanguages?: readonly string[];
+  translationMode?: TranslationMode;
+  translationLanguage?: string | null;
+  translationLanguageA?: string | null;
+  translationLanguageB?: string | null;
+  ttsEnabled?: boolean;
+  ttsLanguage?: string;
+  ttsVoice?: string;
+  ttsLanguageSettings?: TtsLanguageSettings | null;
+  sttContext?: SttContext;
+  sonioxMaxEndpointDelayMs?: number | null;
+  sonioxEndpointSensitivity?: number | null;
+  sonioxEndpointLatencyAdjustmentLevel?: number | null;
+  /** Length of one frame of sound. */
+  chunkIntervalMs?: number;
+  /** The server has confirmed the end. */
+  onDone?: (recordingId: string, reason?: AutoFinalizedReason) => void;
+  /** Something failed while the end was awaited. */
+  onStopError?: (error: string) => void;
+  /** No sound could be had; the code is a recording error code. */
+  onStartError?: (code: number) => void | Promise<void>;
+  onRoomEvent?: (message: ServerMessage) => void;
+};
+
+export function meetingSettings(
+  options: LiveRecordingOptions,
+  sttContext: SttContext = options.sttContext ?? null,
+): LiveMeetingSettings {
+  return {
+    projectId: options.projectId,
+    recordingName: options.recordingName ?? 'New Recording',
+    liveProvider: options.liveProvider ?? 'soniox',
+    realtimeModel: options.realtimeModel ?? 'Soniox',
+    speechLanguages: options.speechLanguages ?? [],
+    translationMode: options.translationMode ?? 'one_way',
+    translationLanguage: options.translationLanguage ?? null,
+    translationLanguageA: options.translationLanguageA ?? null,
+    translationLanguageB: options.translationLanguageB ?? null,
+    sttContext,
+    sonioxMaxEndpointDelayMs: options.sonioxMaxEndpointDelayMs ?? null,
+    sonioxEndpointSensitivity: options.sonioxEndpointSensitivity ?? null,
+    sonioxEndpointLatencyAdjustmentLevel: options.sonioxEndpointLatencyAdjustmentLevel ?? null,
+  };
+}
+
+export const readAloudChoice = (options: LiveRecordingOptions): ReadAloudChoice => ({
+  enabled: options.ttsEnabled ?? false,
+  mode: options.translationMode ?? 'one_way',
+  language: options.ttsLanguage ?? '',
+  voice: options.ttsVoice ?? 'auto',
+  languageA: options.translationLanguageA ?? null,
+  languageB: options.translationLanguageB ?? null,
+  languageSettings: options.ttsLanguageSettings ?? null,
+});

@@ -1,0 +1,178 @@
+import { vi } from 'vitest';
+import { systemClock } from '../../foundation/clock';
+import type { AudioCapture } from '../audio/AudioCapture';
+import { silentReadAloud } from '../readAloud';
+import type { CaptureSessionReport } from './captureReports';
+import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
+import { LiveSession } from './LiveSession';
+import { liveSessionUrls } from './liveSessionUrls';
+import { PageDriver } from './PageDriver';
+
+const recordingId = 'm1';
+
+/** The server's end of one connection: what came in, and a hand on everything it can do. */
+export class FakeLine {
+  readyState = 0;
+  bufferedAmount = 0;
+  binaryType = '';
+  onopen = () => {};
+  onmessage = (_event: { data: string }) => {};
+  onerror = () => {};
+  onclose = (_event: { code: number; reason: string; wasClean: boolean }) => {};
+  /** JSON messages by type, sound by its number of samples. */
+  readonly received: (string | number)[] = [];
+  readonly messages: Record<string, unknown>[] = [];
+  readonly url: string;
+
+  constructor(url: string) {
+    this.url = url;
+  }
+
+  send(data: string | Int16Array) {
+    if (typeof data !== 'string') {
+      this.received.push(data.length);
+      return;
+    }
+    const message = JSON.parse(data) as Record<string, unknown>;
+    this.messages.push(message);
+    this.received.push(String(message.type));
+  }
+
+  close() {
+    this.readyState = 3;
+  }
+
+  say(message: object) {
+    this.onmessage({ data: JSON.stringify(message) });
+  }
+
+  /** Answers the handshake. */
+  accept(ready: object = {}) {
+    this.readyState = 1;
+    this.onopen();
+    this.say({ type: 'ready', recording_id: recordingId, segments: [], ...ready });
+  }
+
+  drop(code = 1006) {
+    this.readyState = 3;
+    this.onclose({ code, reason: '', wasClean: false });
+  }
+}
+
+const track = () => ({
+  readyState: 'live',
+  muted: false,
+  label: 'Desk microphone',
+  getSettings: () => ({}),
+});
+
+/** A microphone whose sound the test makes, and which can refuse to be exchanged. */
+function fakeCapture() {
+  const source = { connect: () => {}, disconnect: () => {} };
+  const microphone = { refusal: null as Error | null, track: track() };
+  const capture = {
+    mode: 'input_only',
+    stream: {},
+    get inputTrack() {
+      return microphone.track;
+    },
+    audioContext: {
+      state: 'running',
+      sampleRate: 16_000,
+      createMediaStreamSource: () => source,
+    },
+    analyser: { frequencyBinCount: 0, context: { sampleRate: 16_000 } },
+    stopMicrophone: () => {
+      microphone.track.readyState = 'ended';
+    },
+    replaceMicrophone: () => {
+      if (microphone.refusal) return Promise.reject(microphone.refusal);
+      microphone.track = track();
+      return Promise.resolve();
+    },
+    cleanup: () => {},
+  };
+  return { microphone, capture: capture as unknown as AudioCapture };
+}
+
+/** A session in its whole, save for the browser's sockets and microphones. Use fake timers. */
+export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
+  vi.stubGlobal('document', { visibilityState: 'visible' });
+  vi.stubGlobal('navigator', { onLine: true });
+  vi.stubGlobal('requestAnimationFrame', () => 0);
+  vi.stubGlobal('cancelAnimationFrame', () => {});
+  const lines: FakeLine[] = [];
+  const reports: CaptureSessionReport[] = [];
+  const { capture, microphone } = fakeCapture();
+  let hear: (samples: Float32Array) => void = () => {};
+  let tokens = 0;
+  const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
+
+  const session = new LiveSession(allOptions, {
+    clock: systemClock,
+    readAloud: silentReadAloud,
+    reporting: {
+      reportSession: (_id, report) => Promise.resolve(reports.push(report)),
+      reportTrace: () => Promise.resolve(),
+    },
+    clientMetadata: () => Promise.resolve({ type: 'web', frontend_version: '1.0.0' }),
+    newId: () => `id-${(tokens += 1)}`,
+    isPhone: () => false,
+    ensureOnline: () => true,
+    announceCapture: () => {},
+    createDriver: ({ options: startOptions, ...request }) =>
+      new PageDriver(
+        {
+          ...request,
+          urls: (connection) =>
+            liveSessionUrls(
+              meetingSettings(startOptions),
+              { server: 'wss://speech.example', page: 'https://app.example' },
+              connection,
+            ),
+          resumeRecordingId: recordingId,
+          mode: 'input_only',
+          deviceId: null,
+          frameMs: 60,
+        },
+        {
+          clock: systemClock,
+          openSocket: (url) => {
+            const line = new FakeLine(url);
+            lines.push(line);
+            return line as unknown as WebSocket;
+          },
+          refreshToken: () => Promise.resolve(`token-${(tokens += 1)}`),
+          storedToken: () => null,
+          startCapture: () => Promise.resolve(capture),
+          newId: () => `source-${(tokens += 1)}`,
+          readAloudState: () => silentReadAloud.getTtsAudioDiagnostics(),
+          readBlocks: (_context, onBlock) => {
+            hear = onBlock;
+            return { input: {} as AudioNode, close: () => {} };
+          },
+        },
+      ),
+  });
+
+  /** Lets promises run, and `ms` of time go by. */
+  const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
+  let loudness = 0;
+  return {
+    session,
+    lines,
+    reports,
+    microphone,
+    pass,
+    line: () => lines.at(-1)!,
+    /** As many samples of sound that never repeats. */
+    speak: (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001))),
+    /** Starts the meeting and lets the server accept it. */
+    begin: async (ready?: object) => {
+      const started = session.start();
+      await pass();
+      lines.at(-1)!.accept(ready);
+      await started;
+    },
+  };
+}

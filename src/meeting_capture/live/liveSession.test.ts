@@ -1,0 +1,145 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { liveSession } from './liveSession.fixture';
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});
+
+const said = (id: string, text: string) => ({ type: 'segment', id, text, start: 1, end: 2 });
+
+it('shows what arrives in the same burst as "ready"', async () => {
+  const { session, lines, pass } = liveSession();
+  const started = session.start();
+  await pass();
+  lines[0]!.accept({ duration: 125.7, segments: [said('a', 'One')] });
+  lines[0]!.say(said('b', 'Two'));
+  lines[0]!.say(said('c', 'Three'));
+  await started;
+  const { state, elapsedSeconds, segments } = session.getSnapshot();
+  expect(segments.map(({ text }) => text)).toEqual(['One', 'Two', 'Three']);
+  expect([state, elapsedSeconds]).toEqual(['recording', 125]);
+});
+
+it('goes on after a drop, with the pause, microphone and languages as they were', async () => {
+  const { session, lines, line, pass, speak, begin, reports } = liveSession();
+  await begin();
+  await session.changeMicrophone('usb', 'USB');
+  session.reconfigure({ translationLanguage: 'ja' });
+  session.pause();
+  line().drop();
+  speak(960);
+  await pass(500);
+  line().accept();
+  await pass();
+  expect(line().received).toEqual(['audio_source_changed', 'reconfigure', 'pause']);
+  expect(new Set(lines.map(({ url }) => url)).size).toBe(2);
+  expect(session.getSnapshot().state).toBe('paused');
+  expect(reports.map(({ result }) => result)).toEqual([
+    undefined,
+    undefined,
+    'disconnected',
+    'started',
+  ]);
+});
+
+it('gives up after ten minutes without a line', async () => {
+  const onStopError = vi.fn<(error: string) => void>();
+  const { session, lines, line, pass, begin } = liveSession({ onStopError });
+  await begin();
+  await session.stop();
+  line().drop();
+  for (const waitMs of [500, 1000, 2000, 4000, 8000, 15_000, 15_000]) {
+    const tries = lines.length;
+    await pass(waitMs - 1);
+    expect(lines.length).toBe(tries);
+    await pass(1);
+    expect(lines.length).toBe(tries + 1);
+    line().drop();
+    await pass();
+  }
+  await pass(10 * 60_000);
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:501' });
+  expect(onStopError).toHaveBeenCalledExactlyOnceWith('RECORDING_ERROR:501');
+});
+
+it('keeps the last words until the provider is back, and then ends', async () => {
+  const onDone = vi.fn<(id: string) => void>();
+  const { session, line, speak, begin } = liveSession({ onDone });
+  await begin();
+  speak(1000);
+  line().say({ type: 'provider_reconnecting', attempt: 1 });
+  speak(2000);
+  await session.stop();
+  expect(line().received).toEqual([960]);
+  line().say({ type: 'provider_reconnected' });
+  expect(line().received).toEqual([960, 2040, 'audio_stats', 'stop']);
+  expect(line().messages[0]).toEqual({ type: 'audio_stats', frames: 2, bytes: 6000 });
+  line().say({ type: 'done', status: 'done', recording_id: 'm1', error_code: '513' });
+  expect(onDone).toHaveBeenCalledWith('m1', undefined);
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:513' });
+});
+
+it('ends a meeting in which no sound ever leaves, also over a drop', async () => {
+  const onStartError = vi.fn<(code: number) => void>();
+  const { session, line, pass, begin } = liveSession({ onStartError });
+  await begin();
+  line().say({ type: 'provider_reconnecting', attempt: 1 });
+  await pass(6000);
+  expect(session.getSnapshot().state).toBe('recording');
+  line().say({ type: 'provider_reconnected' });
+  await pass(5000);
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:532' });
+  expect(onStartError).toHaveBeenCalledExactlyOnceWith(532);
+  expect(line().received).toContain('stop');
+  line().drop();
+  await pass(500);
+  line().accept();
+  await pass();
+  expect(line().received).toEqual(['stop']);
+});
+
+it('never shows "recording" while the microphone is lost', async () => {
+  const { session, line, microphone, begin, speak } = liveSession();
+  await begin();
+  microphone.refusal = new DOMException('In use.', 'NotReadableError');
+  await expect(session.changeMicrophone('usb')).rejects.toThrow('In use.');
+  expect(session.getSnapshot().state).toBe('paused');
+  await session.resume();
+  expect(session.getSnapshot()).toMatchObject({ state: 'paused', error: 'RECORDING_ERROR:532' });
+  expect(line().received).toEqual(['pause']);
+  microphone.refusal = null;
+  await session.resume();
+  speak(960);
+  speak(960);
+  expect(session.getSnapshot()).toMatchObject({ state: 'recording', error: null });
+  // The first block after an exchange is left out.
+  expect(line().received).toEqual(['pause', 'audio_source_changed', 'resume', 960]);
+});
+
+it.each([
+  ['a bare code', { error_code: 512 }, /^RECORDING_ERROR:512$/],
+  ['refused access', { message: 'Permission denied' }, /^Permission denied Tried: .*token=…&/],
+])('fails a start with %s, and blames no microphone', async (_name, refusal, error) => {
+  const onStartError = vi.fn<(code: number) => void>();
+  const { session, line, pass } = liveSession({ onStartError });
+  const started = session.start();
+  await pass();
+  line().say({ type: 'error', ...refusal });
+  await started;
+  const snapshot = session.getSnapshot();
+  expect(snapshot.state).toBe('idle');
+  expect(snapshot.error).toMatch(error);
+  expect(onStartError).not.toHaveBeenCalled();
+});
+
+it('gives up a start at once when the user stops it', async () => {
+  const { session, line, pass } = liveSession();
+  const started = session.start();
+  await pass();
+  await session.stop();
+  await started;
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', error: null });
+  expect([line().readyState, line().received]).toEqual([3, []]);
+});

@@ -1,0 +1,29 @@
+import type { Clock } from '../../foundation/clock';
+import type { ClientMetadata } from '../diagnostics/clientMetadata';
+import type { ReadAloudEngine } from '../readAloud';
+import type { CaptureReporting } from './captureReports';
+import type { LevelMeter } from './LevelMeter';
+import type { LiveDriver, LiveMeeting } from './LiveDriver';
+import type { LiveRecordingOptions } from './liveRecordingOptions';
+
+export type DriverRequest = {
+  meeting: LiveMeeting;
+  options: LiveRecordingOptions;
+  initialStream: MediaStream | null;
+  levels: LevelMeter;
+};
+
+/** Everything outside the meeting itself that a live session works with. */
+export type LiveSessionServices = {
+  clock: Clock;
+  readAloud: ReadAloudEngine;
+  reporting: CaptureReporting;
+  createDriver: (request: DriverRequest) => LiveDriver;
+  clientMetadata: () => Promise<ClientMetadata>;
+  newId: () => string;
+  isPhone: () => boolean;
+  /** False, after a notice to the user, when the phone is offline. */
+  ensureOnline: () => boolean;
+  /** The phone keeps a notification up while its microphone is in use. */
+  announceCapture: (capture: { isRunning: boolean }) => void;
+};

@@ -1,0 +1,38 @@
+import { redactTokens } from '../diagnostics/redactTokens';
+
+/** A JSON message of the speech server: only its type is certain, each reader checks the rest. */
+export type ServerMessage = { readonly type: string; readonly [field: string]: unknown };
+
+/** The message in a socket's text, or null when it is none. */
+export function readServerMessage(text: unknown): ServerMessage | null {
+  if (typeof text !== 'string') return null;
+  try {
+    const message: unknown = JSON.parse(text);
+    const hasType =
+      typeof message === 'object' &&
+      message !== null &&
+      'type' in message &&
+      typeof message.type === 'string';
+    return hasType ? (message as ServerMessage) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** How recording failures travel inside the app; screens turn the code into a sentence. */
+export const recordingErrorText = (code: number): string => `RECORDING_ERROR:${code}`;
+
+export const isRecordingErrorText = (text: string): boolean => /^RECORDING_ERROR:\d+$/.test(text);
+
+/** "RECORDING_ERROR:<code>" when the server gave a positive whole number, else null. */
+export function serverErrorText(code: unknown): string | null {
+  const number = Number(code);
+  return Number.isInteger(number) && number > 0 ? recordingErrorText(number) : null;
+}
+
+export const secondsOrNull = (value: unknown): number | null =>
+  typeof value === 'number' && Number.isFinite(value) && value >= 0 ? value : null;
+
+/** A sentence of the server, fit to be shown; empty when it sent none. */
+export const serverSentence = (value: unknown): string =>
+  typeof value === 'string' ? redactTokens(value.trim()) : '';

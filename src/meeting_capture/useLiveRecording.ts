@@ -1,0 +1,64 @@
+import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { browserServices } from './live/browserServices';
+import { type LiveRecordingOptions, readAloudChoice } from './live/liveRecordingOptions';
+import { LiveSession } from './live/LiveSession';
+
+export type { AutoFinalizedReason } from './live/finalizeResult';
+export type { LevelMeter } from './live/LevelMeter';
+export type { LiveRecordingOptions } from './live/liveRecordingOptions';
+export type { LiveSegment } from './live/liveSegment';
+export type { RecordingSessionState } from './live/LiveSessionStore';
+export type { LiveReconfiguration } from './live/reconfigureMessage';
+
+export const createLiveSession = (
+  options: LiveRecordingOptions,
+  services = browserServices,
+): LiveSession => new LiveSession(options, services);
+
+/** The owner's live meeting, for as long as its screen is mounted. */
+export function useLiveRecording(options: LiveRecordingOptions) {
+  const [session] = useState(() => createLiveSession(options));
+  const snapshot = useSyncExternalStore(session.subscribe, session.getSnapshot);
+  useLayoutEffect(() => session.update(options));
+  useSessionLife(session);
+
+  const readAloud = JSON.stringify(readAloudChoice(options));
+  useEffect(() => session.updateReadAloud(), [session, readAloud]);
+
+  return useMemo(() => {
+    const { levels, start, changeMicrophone, reconfigure, pause, resume, stop } = session;
+    return {
+      ...snapshot,
+      /** The loudness at this moment. Bars that move follow `levels`, which renders nothing else. */
+      get audioLevels() {
+        return levels.getSnapshot();
+      },
+      levels,
+      start,
+      changeMicrophone,
+      reconfigure,
+      pause,
+      resume,
+      stop,
+      sendRoomCommand: session.sendRoomCommand,
+    };
+  }, [session, snapshot]);
+}
+
+export type LiveRecordingSession = ReturnType<typeof useLiveRecording>;
+
+function useSessionLife(session: LiveSession) {
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    document.addEventListener('visibilitychange', session.refreshClock);
+    return () => {
+      isMounted.current = false;
+      document.removeEventListener('visibilitychange', session.refreshClock);
+      // React mounts twice in development: only a screen that stays away ends the meeting.
+      queueMicrotask(() => {
+        if (!isMounted.current) session.dispose();
+      });
+    };
+  }, [session]);
+}
