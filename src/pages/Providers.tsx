@@ -1,12 +1,56 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useCallback, useState } from 'react';
+import { clearProjectsCache } from '../foundation/api/projectsListCache';
 import { LanguageProvider } from '../foundation/language/LanguageProvider';
+import { BackNavigation } from '../foundation/navigation/BackNavigation';
+import { NetworkStatusProvider } from '../foundation/network/NetworkStatusProvider';
+import { phoneOnly } from '../foundation/phone/phoneOnly';
 import { AuthProvider } from '../foundation/session/AuthProvider';
+import { AppShell } from '../foundation/shell/AppShell';
+import { AppShellProvider } from '../foundation/shell/appShellContext';
 
-/** What every page stands in. It stays mounted while the user moves between pages. */
+const DeepLinkListener = phoneOnly(async () => {
+  const { DeepLinkListener: Part } = await import('../foundation/phone/DeepLinkListener');
+  return Part;
+});
+const PushNotificationBridge = phoneOnly(async () => {
+  const { PushNotificationBridge: Part } =
+    await import('../foundation/phone/PushNotificationBridge');
+  return Part;
+});
+const RecordingForegroundService = phoneOnly(async () => {
+  const { RecordingForegroundService: Part } =
+    await import('../foundation/phone/RecordingForegroundService');
+  return Part;
+});
+const PullToRefresh = phoneOnly(async () => {
+  const { PullToRefresh: Part } = await import('../foundation/phone/PullToRefresh');
+  return Part;
+});
+
+/**
+ * What every page stands in. It stays mounted while the user moves between pages; a pull to refresh
+ * starts only the frame and the page in it anew.
+ */
 export function Providers({ children }: { children: ReactNode }) {
+  const [refreshes, setRefreshes] = useState(0);
+  const refresh = useCallback(() => {
+    clearProjectsCache();
+    setRefreshes((count) => count + 1);
+  }, []);
   return (
     <LanguageProvider>
-      <AuthProvider>{children}</AuthProvider>
+      <NetworkStatusProvider>
+        <AuthProvider>
+          <DeepLinkListener />
+          <PushNotificationBridge />
+          <RecordingForegroundService />
+          <AppShellProvider>
+            <PullToRefresh onRefresh={refresh} />
+            <BackNavigation />
+            <AppShell key={refreshes}>{children}</AppShell>
+          </AppShellProvider>
+        </AuthProvider>
+      </NetworkStatusProvider>
     </LanguageProvider>
   );
 }

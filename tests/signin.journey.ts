@@ -1,0 +1,96 @@
+import { devices, type Page } from '@playwright/test';
+import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { shellCopy } from '../src/foundation/shell/AppShell.texts.ts';
+import { expect, test } from './journey.ts';
+
+const email = 'hana@brandt.example';
+const password = 'correct horse';
+
+const visitors = [
+  { language: 'en', locale: 'en-GB', device: devices['Desktop Chrome'] },
+  { language: 'ja', locale: 'ja-JP', device: devices['Pixel 7'] },
+] as const;
+
+const statuses = (journal: { path: string; status: number }[], path: string) =>
+  journal.filter((entry) => entry.path.endsWith(path)).map(({ status }) => status);
+
+for (const { language, locale, device } of visitors) {
+  const { login, register } = uiMessages[language].auth;
+  const { defaultBrowserType: _browser, ...screen } = device;
+
+  async function signIn(page: Page) {
+    await page.getByLabel(login.emailLabel).fill(email);
+    await page.getByLabel(login.passwordLabel, { exact: true }).fill(password);
+    await page.keyboard.press('Enter');
+  }
+
+  test.describe(`in ${language}`, () => {
+    test.use({ ...screen, locale });
+
+    test('a newcomer registers, waits, signs in and stays signed in', async ({ page, service }) => {
+      await page.goto('/auth/register?next=%2Fprojects');
+      await page.getByLabel(register.fullNameLabel).fill('Hana Sato');
+      await page.getByLabel(register.emailLabel).fill(email);
+      await page.getByLabel(register.passwordLabel, { exact: true }).fill(password);
+      await page.getByLabel(register.retypePasswordLabel).fill(password);
+      await page.keyboard.press('Enter');
+      await expect(page.getByRole('status')).toContainText(register.pendingApprovalSuccess);
+
+      await page.getByRole('link', { name: register.footerLink }).click();
+      await expect(page.getByRole('heading', { name: login.title })).toBeVisible();
+      await signIn(page);
+      await expect(page.getByRole('alert')).toContainText(login.accountDisabledError);
+      await expect(page.getByRole('link', { name: login.deletePendingLinkText })).toHaveAttribute(
+        'href',
+        `/auth/delete-account?email=${encodeURIComponent(email)}`,
+      );
+
+      await service.enableAccount(email);
+      await page.keyboard.press('Enter');
+      await expect(page).toHaveURL('/projects');
+
+      await page.reload();
+      const account = page.getByRole('button', { name: /Hana Sato/ });
+      await expect(account).toBeVisible();
+      expect(statuses(await service.journal(), '/auth/me')).toEqual([]);
+
+      await service.expireTokens();
+      await page.reload();
+      await expect(account).toBeVisible();
+      await expect
+        .poll(async () => statuses(await service.journal(), '/projects/dashboard').at(-1))
+        .toBe(200);
+      await expect
+        .poll(async () => statuses(await service.journal(), '/notifications/unread-count').at(-1))
+        .toBe(200);
+      expect(statuses(await service.journal(), '/auth/refresh')).toEqual([200]);
+
+      await service.expireTokens();
+      await account.click();
+      await page.getByRole('dialog').getByText(shellCopy[language].signOut).click();
+      await expect(page).toHaveURL('/auth/login');
+      expect(statuses(await service.journal(), '/auth/logout')).toEqual([401, 200]);
+      await page.goto('/projects');
+      await expect(page).toHaveURL('/auth/login');
+    });
+  });
+}
+
+test('an account that was never enabled can be deleted by its owner', async ({ page }) => {
+  const { login, deleteAccount } = uiMessages.en.auth;
+  await page.goto('/auth/delete-account?email=noor%40velmio.example');
+  await page.getByLabel(deleteAccount.passwordLabel, { exact: true }).fill('wrong password');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toBeVisible();
+  await page.getByLabel(deleteAccount.passwordLabel, { exact: true }).fill('velmio-demo');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('status')).toContainText(
+    login.accountDeletedSuccess('noor@velmio.example'),
+  );
+  await expect(page).toHaveURL('/auth/login');
+});
+
+test('a link to a shared meeting opens the guest page', async ({ page }) => {
+  await page.goto('/recordings/share/abc_123');
+  await expect(page).toHaveURL('/recordings/share/detail?token=abc_123');
+});
