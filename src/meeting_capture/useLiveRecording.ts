@@ -7,7 +7,7 @@ export type { AutoFinalizedReason } from './live/finalizeResult';
 export type { LevelMeter } from './live/LevelMeter';
 export type { LiveRecordingOptions } from './live/liveRecordingOptions';
 export type { LiveSegment } from './live/liveSegment';
-export type { RecordingSessionState } from './live/LiveSessionStore';
+export type { RecordingSessionState } from '../foundation/meeting/activeMeeting';
 export type { LiveReconfiguration } from './live/reconfigureMessage';
 
 export const createLiveSession = (

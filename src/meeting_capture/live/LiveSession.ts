@@ -1,3 +1,4 @@
+import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import { createCaptureTrace } from '../diagnostics/captureTrace';
 import type { SttContext } from '../meetingContext';
 import { microphoneErrorCode } from '../microphoneErrorCode';
@@ -10,7 +11,7 @@ import type { LiveDriver, LiveMeeting, MeetingFacts } from './LiveDriver';
 import { LiveListener } from './LiveListener';
 import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';
 import type { LiveSessionServices } from './liveSessionServices';
-import { LiveSessionStore, type RecordingSessionState } from './LiveSessionStore';
+import { LiveSessionStore } from './LiveSessionStore';
 import { ReadAloudHandOff } from './readAloudHandOff';
 import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
 import { recordingErrorText } from './serverMessage';

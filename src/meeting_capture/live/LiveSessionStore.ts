@@ -1,15 +1,8 @@
 import type { Clock } from '../../foundation/clock';
+import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { LiveSegment } from './liveSegment';
 import { MeetingClock } from './MeetingClock';
 import { TranscriptKeeper } from './TranscriptKeeper';
-
-export type RecordingSessionState =
-  | 'idle'
-  | 'connecting'
-  | 'recording'
-  | 'paused'
-  | 'finalizing'
-  | 'done';
 
 export type LiveSessionSnapshot = {
   state: RecordingSessionState;

@@ -1,0 +1,65 @@
+import { expect, it, vi } from 'vitest';
+import { fakeAudioContext, fakeMicrophone, isReleased } from './media.fixture';
+import { startAudioCapture } from './startAudioCapture';
+
+/** A browser whose microphones open when the test says so. */
+function fakeBrowser({ shared = fakeMicrophone() } = {}) {
+  const { context, hear } = fakeAudioContext();
+  const opened: MediaStream[] = [];
+  const waiting: (() => void)[] = [];
+  const getUserMedia = async () => {
+    const stream = fakeMicrophone();
+    opened.push(stream);
+    if (opened.length > 1) await new Promise<void>((resolve) => waiting.push(resolve));
+    return stream;
+  };
+  const mediaDevices = { getUserMedia, getDisplayMedia: async () => shared };
+  const platform = { mediaDevices, createAudioContext: () => context };
+  return { platform, context, hear, opened, answer: (index: number) => waiting[index]?.() };
+}
+
+it('lets the newest replacement win, whichever microphone opens first', async () => {
+  const { platform, opened, answer, hear } = fakeBrowser();
+  const capture = await startAudioCapture({ mode: 'input_only' }, platform);
+  const onFirstFrame = vi.fn<() => void>();
+  const overtaken = capture.replaceMicrophone({ onFirstFrame });
+  const newest = capture.replaceMicrophone({ onFirstFrame });
+  expect(opened.map(isReleased)).toEqual([true, false, false]);
+  answer(1);
+  await newest;
+  answer(0);
+  await expect(overtaken).rejects.toMatchObject({ name: 'AbortError' });
+
+  expect(opened.map(isReleased)).toEqual([true, true, false]);
+  expect(capture.stream).toBe(opened[2]);
+  expect(capture.inputTrack).toBe(opened[2]?.getTracks()[0]);
+  hear();
+  hear();
+  expect(onFirstFrame).toHaveBeenCalledOnce();
+});
+
+it('releases everything at its end, also a microphone that opens later', async () => {
+  const shared = fakeMicrophone();
+  const { platform, context, opened, answer } = fakeBrowser({ shared });
+  const capture = await startAudioCapture({ mode: 'input_plus_shared' }, platform);
+  const late = capture.replaceMicrophone({});
+  expect(isReleased(shared)).toBe(false);
+  capture.cleanup();
+  capture.cleanup();
+  answer(0);
+  await expect(late).rejects.toMatchObject({ name: 'AbortError' });
+  await expect(capture.replaceMicrophone({})).rejects.toMatchObject({ name: 'AbortError' });
+  expect([...opened, shared, capture.stream].every(isReleased)).toBe(true);
+  expect(context.state).toBe('closed');
+});
+
+it('leaves nothing open when a shared tab has no sound', async () => {
+  const shared = fakeMicrophone();
+  shared.getAudioTracks = () => [];
+  const { platform, context, opened } = fakeBrowser({ shared });
+  await expect(startAudioCapture({ mode: 'input_plus_shared' }, platform)).rejects.toThrow(
+    'No meeting/system audio was shared.',
+  );
+  expect([...opened, shared].every(isReleased)).toBe(true);
+  expect(context.state).toBe('closed');
+});

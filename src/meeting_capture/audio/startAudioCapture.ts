@@ -1,0 +1,112 @@
+import type { AudioSourceMode } from '../audioSourceMode';
+import { acquireMicrophone, type MicrophoneRequest } from './acquireMicrophone';
+import type { AudioCapture } from './AudioCapture';
+import { loadBlockReader } from './blockReader';
+import { CaptureGraph } from './CaptureGraph';
+import { liveAudioTrack, stopTracks } from './mediaStreams';
+import { resumeAudioContext } from './resumeAudioContext';
+import { withMediaTimeout } from './withMediaTimeout';
+
+type CaptureRequest = {
+  mode: AudioSourceMode;
+  /** Empty: the default input. */
+  inputDeviceId?: string | null;
+  /** An open microphone; the capture owns it from now on. */
+  initialStream?: MediaStream | null;
+  signal?: AbortSignal;
+  /** Gets each step for the server's log, worded as the log keeps it. */
+  onStep?: (text: string) => void;
+};
+
+type Platform = {
+  mediaDevices?: Pick<MediaDevices, 'getUserMedia' | 'getDisplayMedia'>;
+  createAudioContext?: () => AudioContext;
+};
+
+/** Newer fields than TypeScript's own list knows. */
+type SharedAudioOptions = DisplayMediaStreamOptions & {
+  selfBrowserSurface: 'exclude';
+  surfaceSwitching: 'include';
+  systemAudio: 'include';
+};
+
+const sharedAudioOptions: SharedAudioOptions = {
+  video: { displaySurface: 'browser' },
+  audio: {
+    echoCancellation: false,
+    noiseSuppression: false,
+    autoGainControl: false,
+    channelCount: 2,
+  },
+  selfBrowserSurface: 'exclude',
+  surfaceSwitching: 'include',
+  systemAudio: 'include',
+};
+
+async function openSharedAudio(
+  mediaDevices: NonNullable<Platform['mediaDevices']>,
+  { signal, onStep }: { signal: AbortSignal | undefined; onStep: (text: string) => void },
+): Promise<MediaStream> {
+  if (!('getDisplayMedia' in mediaDevices)) {
+    throw new Error(
+      'This browser cannot capture shared tab/system audio. Use Chrome or Edge, or choose Input device only with Stereo Mix/VB-CABLE.',
+    );
+  }
+  onStep('Đang yêu cầu chia sẻ âm thanh tab/hệ thống');
+  const request = mediaDevices.getDisplayMedia(sharedAudioOptions);
+  const shared = await withMediaTimeout(request, stopTracks, { signal });
+  if (shared.getAudioTracks().length > 0) return shared;
+  stopTracks(shared);
+  throw new Error(
+    'No meeting/system audio was shared. Select a tab/window with audio and enable audio sharing, or choose Input device only with Stereo Mix/VB-CABLE.',
+  );
+}
+
+/** Opens a meeting's sound. A failure leaves nothing open. */
+export async function startAudioCapture(
+  { mode, inputDeviceId, initialStream, signal, onStep = () => {} }: CaptureRequest,
+  {
+    mediaDevices = globalThis.navigator?.mediaDevices,
+    createAudioContext = () => new AudioContext(),
+  }: Platform = {},
+): Promise<AudioCapture> {
+  if (!mediaDevices?.getUserMedia) {
+    throw new Error('This browser cannot capture audio input. Use Chrome or Edge.');
+  }
+  const acquire = (request: MicrophoneRequest = {}) =>
+    acquireMicrophone({
+      ...request,
+      requestMedia: (constraints) => mediaDevices.getUserMedia(constraints),
+    });
+  const releases: (() => void)[] = [];
+  try {
+    onStep('Đang kết nối microphone');
+    const microphone = await acquire({ deviceId: inputDeviceId, initialStream, signal });
+    releases.push(() => stopTracks(microphone));
+    const inputTrack = liveAudioTrack(microphone);
+    if (!inputTrack) {
+      throw new DOMException('Audio input stream is not active.', 'NotReadableError');
+    }
+    onStep('Kết nối thành công microphone');
+
+    const audioContext = createAudioContext();
+    releases.push(() => void audioContext.close().catch(() => {}));
+    const readerLoaded = loadBlockReader(audioContext);
+    onStep('Đang khởi động AudioContext');
+    await resumeAudioContext(audioContext);
+    await readerLoaded;
+    onStep('AudioContext sẵn sàng');
+
+    let shared: MediaStream | null = null;
+    if (mode !== 'input_only') {
+      shared = await openSharedAudio(mediaDevices, { signal, onStep });
+      const opened = shared;
+      releases.push(() => stopTracks(opened));
+      onStep('Kết nối thành công âm thanh chia sẻ');
+    }
+    return new CaptureGraph({ mode, audioContext, microphone, inputTrack, shared, acquire });
+  } catch (error) {
+    for (const release of releases.reverse()) release();
+    throw error;
+  }
+}

@@ -1,0 +1,83 @@
+import type { EndpointTuningCopy } from './endpointTuning.texts';
+
+export { endpointTuningCopy } from './endpointTuning.texts';
+
+/** When the recogniser takes a sentence as finished. Null leaves the decision to the server. */
+export type EndpointTuning = {
+  /** How long to wait after speech stops. */
+  maxEndpointDelayMs: number | null;
+  /** How eagerly the end of a sentence is seen. */
+  endpointSensitivity: number | null;
+  /** How far fast results come before exact ones. */
+  endpointLatencyAdjustmentLevel: number | null;
+};
+
+type Limits = { min: number; max: number; step: number; perUnit: number; shownDefault: number };
+
+/** `perUnit`: into how many parts a unit is divided when a value is stored. */
+export const endpointTuningLimits = {
+  maxEndpointDelayMs: { min: 500, max: 3000, step: 100, perUnit: 1, shownDefault: 1700 },
+  endpointSensitivity: { min: -1, max: 1, step: 0.1, perUnit: 10, shownDefault: 0 },
+  endpointLatencyAdjustmentLevel: { min: 0, max: 3, step: 1, perUnit: 1, shownDefault: 0 },
+} satisfies Record<keyof EndpointTuning, Limits>;
+
+const storageKey = 'velmio:soniox-endpoint-tuning';
+
+export const emptyEndpointTuning = (): EndpointTuning => ({
+  maxEndpointDelayMs: null,
+  endpointSensitivity: null,
+  endpointLatencyAdjustmentLevel: null,
+});
+
+function clamp(value: unknown, { min, max, perUnit }: Limits): number | null {
+  if (typeof value !== 'number' || !Number.isFinite(value)) return null;
+  return Math.round(perUnit * Math.min(max, Math.max(min, value))) / perUnit;
+}
+
+type UncheckedTuning = { [Field in keyof EndpointTuning]?: unknown };
+
+/** Pulls each number into its bounds; what is no number becomes null. */
+export function clampEndpointTuning(tuning?: UncheckedTuning | null): EndpointTuning {
+  const limits = endpointTuningLimits;
+  return {
+    maxEndpointDelayMs: clamp(tuning?.maxEndpointDelayMs, limits.maxEndpointDelayMs),
+    endpointSensitivity: clamp(tuning?.endpointSensitivity, limits.endpointSensitivity),
+    endpointLatencyAdjustmentLevel: clamp(
+      tuning?.endpointLatencyAdjustmentLevel,
+      limits.endpointLatencyAdjustmentLevel,
+    ),
+  };
+}
+
+/** The tuning that new meetings on this device start from. */
+export function loadEndpointTuning(storage?: Pick<Storage, 'getItem'>): EndpointTuning {
+  try {
+    return clampEndpointTuning(JSON.parse((storage ?? localStorage).getItem(storageKey) ?? 'null'));
+  } catch {
+    return emptyEndpointTuning();
+  }
+}
+
+export function saveEndpointTuning(
+  tuning: EndpointTuning,
+  storage?: Pick<Storage, 'setItem'>,
+): void {
+  try {
+    (storage ?? localStorage).setItem(storageKey, JSON.stringify(clampEndpointTuning(tuning)));
+  } catch {
+    // Not remembered; the next meeting starts from the server's defaults.
+  }
+}
+
+/** One line that names what differs from the defaults. */
+export function describeEndpointTuning(tuning: EndpointTuning, copy: EndpointTuningCopy): string {
+  const isChosen = (field: keyof EndpointTuning) =>
+    tuning[field] !== null && tuning[field] !== endpointTuningLimits[field].shownDefault;
+  const parts = [
+    isChosen('maxEndpointDelayMs') && `${copy.delay} ${tuning.maxEndpointDelayMs} ms`,
+    isChosen('endpointSensitivity') && `${copy.sensitivity} ${tuning.endpointSensitivity}`,
+    isChosen('endpointLatencyAdjustmentLevel') &&
+      `${copy.level} ${tuning.endpointLatencyAdjustmentLevel}`,
+  ];
+  return parts.filter(Boolean).join(', ') || copy.description;
+}

@@ -1,0 +1,107 @@
+import { parseServerTime } from '../foundation/format/dates';
+import { resolveLanguage } from '../foundation/language/uiLanguage';
+import {
+  domainLabels,
+  type MeetingDomain,
+  meetingDomains,
+  type MeetingTopic,
+  meetingTopics,
+  noteEditorCopy,
+  topicLabels,
+} from './meetingContext.texts';
+
+export { type MeetingDomain, meetingDomains, type MeetingTopic, meetingTopics, noteEditorCopy };
+
+/** The longest note, in code points. */
+export const CONTEXT_NOTE_MAX_LENGTH = 4000;
+
+/** What the user says about a meeting. "Other" means that nothing was chosen. */
+export type MeetingContextForm = { topic: MeetingTopic; domain: MeetingDomain; note: string };
+
+/** The same as the speech recogniser gets it; null when there is nothing to tell. */
+export type SttContext = {
+  general?: { key: 'topic' | 'domain'; value: string }[];
+  text?: string;
+} | null;
+
+type LabelTable = { ja: Record<string, string>; vi: Record<string, string> };
+
+function labelIn(labels: LabelTable, value: string, language: string): string {
+  const code = resolveLanguage(language);
+  return code === 'en' ? value : (labels[code][value] ?? value);
+}
+
+export const meetingTopicLabel = (topic: string, language: string): string =>
+  labelIn(topicLabels, topic, language);
+
+export const meetingDomainLabel = (domain: string, language: string): string =>
+  labelIn(domainLabels, domain, language);
+
+export function buildSttContext({ topic, domain, note }: MeetingContextForm): SttContext {
+  const general = [
+    { key: 'topic' as const, value: topic },
+    { key: 'domain' as const, value: domain },
+  ].filter(({ value }) => value !== 'Other');
+  const text = note.trim();
+  if (general.length === 0 && !text) return null;
+  return { ...(general.length > 0 && { general }), ...(text && { text }) };
+}
+
+const asText = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
+/** Reads a stored context, however damaged it is. */
+export function parseSttContext(context: unknown): MeetingContextForm {
+  const { general, text }: { general?: unknown; text?: unknown } = Object(context);
+  const entries: { key?: unknown; value?: unknown }[] = Array.isArray(general)
+    ? general.map((entry) => Object(entry))
+    : [];
+  const valueOf = (name: string) =>
+    asText(entries.find(({ key }) => asText(key).toLowerCase() === name)?.value).trim();
+  const topic = valueOf('topic');
+  const domain = valueOf('domain');
+  return {
+    topic: meetingTopics.find((known) => known === topic) ?? 'Other',
+    domain: meetingDomains.find((known) => known === domain) ?? 'Other',
+    note: asText(text),
+  };
+}
+
+const betweenSummariesSeconds = 180;
+const segmentsForSummary = 30;
+
+type SummaryFacts = {
+  isOwner: boolean;
+  isLiveRecording: boolean;
+  autoSummaryEnabled: boolean;
+  elapsedSeconds: number;
+  /** The server's timestamp of the last summary. */
+  lastSummaryAt: string | null | undefined;
+  /** Final segments since then. */
+  newTranscriptCount: number;
+  nowMs?: number;
+};
+
+/** Whether a running meeting has enough news for another automatic summary. */
+export function isAutoSummaryDue(facts: SummaryFacts): boolean {
+  const { elapsedSeconds, lastSummaryAt, newTranscriptCount, nowMs = Date.now() } = facts;
+  const lastSummary = parseServerTime(lastSummaryAt);
+  const secondsSince = lastSummary ? (nowMs - lastSummary.getTime()) / 1000 : elapsedSeconds;
+  return (
+    facts.isOwner &&
+    facts.isLiveRecording &&
+    facts.autoSummaryEnabled &&
+    secondsSince >= betweenSummariesSeconds &&
+    newTranscriptCount >= segmentsForSummary
+  );
+}
+
+/** Titles of the note editor. The note written when a meeting ends belongs to no moment of it. */
+export function noteEditorLabels(
+  note: { elapsed_seconds?: number | null } | null | undefined,
+  language: string,
+) {
+  const { summaryTitle, editTitle } = noteEditorCopy[resolveLanguage(language)];
+  const isSummary = (note?.elapsed_seconds ?? null) === null;
+  return { isSummary, summaryTitle, editorTitle: isSummary ? summaryTitle : editTitle };
+}

@@ -1,0 +1,146 @@
+import type { TtsLanguageSettings } from '../foundation/languages/meetingLanguagePrefs';
+
+export type { TtsLanguageSettings };
+
+/** Access to the read-aloud service, handed out at run time. Never stored, never logged. */
+export type TtsRuntime = { configured: boolean; baseUrl: string; apiKey: string };
+
+export type TtsSpeechRequest = {
+  /** A text whose key was spoken before is refused. */
+  key: string;
+  runtime: TtsRuntime;
+  text: string;
+  language: string;
+  voice: string;
+  /** The whole translation that `text` belongs to. */
+  displayText?: string;
+  /** What to speak again after a pause. */
+  resumeText?: string;
+};
+
+export type ReadAloudAudioSession = 'playback' | 'play-and-record';
+
+/** Speaks translations in the order in which they come. */
+export type ReadAloudEngine = {
+  /** False when the text is refused; then nothing is spoken. */
+  enqueueTranslationSpeech(request: TtsSpeechRequest): boolean;
+  setTtsResumeText(
+    selection: Pick<TtsSpeechRequest, 'runtime' | 'text' | 'language' | 'voice'>,
+  ): boolean;
+  /** Whether a text that was heard is probably the engine's own voice. */
+  isLikelyTtsEcho(text: string, nowMs?: number): boolean;
+  /** True while it speaks, and up to 15 s after a text was queued. */
+  isTtsRecentlyActive(nowMs?: number): boolean;
+  getTtsAudioDiagnostics(): { contextState: string | null; audioSessionType: string | null };
+  resetTtsPlayback(): void;
+  /** To be called within the user's press; false when the browser still refuses to play. */
+  unlockTtsAudio(sessionType?: ReadAloudAudioSession): Promise<boolean>;
+};
+
+/** Takes every call and speaks nothing. */
+export const silentReadAloud: ReadAloudEngine = {
+  enqueueTranslationSpeech: () => false,
+  setTtsResumeText: () => false,
+  isLikelyTtsEcho: () => false,
+  isTtsRecentlyActive: () => false,
+  getTtsAudioDiagnostics: () => ({ contextState: null, audioSessionType: null }),
+  resetTtsPlayback: () => {},
+  unlockTtsAudio: () => Promise.resolve(false),
+};
+
+/** Reads the `tts` record of the speech server's "ready" message. */
+export function normalizeTtsRuntime(config: unknown): TtsRuntime {
+  const fields: { configured?: unknown; base_url?: unknown; api_key?: unknown } = Object(config);
+  return {
+    configured: fields.configured === true,
+    baseUrl: typeof fields.base_url === 'string' ? fields.base_url.replace(/\/$/, '') : '',
+    apiKey: typeof fields.api_key === 'string' ? fields.api_key : '',
+  };
+}
+
+const normalizeCode = (code: string | null | undefined) => (code ?? '').trim().toLowerCase();
+
+type TwoWayTranslation = {
+  enabled: boolean;
+  translationLanguage?: string | null;
+  sourceLanguage?: string | null;
+  translationLanguageA?: string | null;
+  translationLanguageB?: string | null;
+  languageSettings?: TtsLanguageSettings | null;
+};
+
+/** The voice that reads a translation between two languages; null when that language stays silent. */
+export function selectTtsVoiceForTranslation(
+  translation: TwoWayTranslation,
+): { language: string; voice: string } | null {
+  if (!translation.enabled) return null;
+  const source = normalizeCode(translation.sourceLanguage);
+  const languageA = normalizeCode(translation.translationLanguageA);
+  const languageB = normalizeCode(translation.translationLanguageB);
+  const otherLanguage = source === languageA ? languageB : source === languageB ? languageA : '';
+  const language = normalizeCode(translation.translationLanguage) || otherLanguage;
+  const settings = translation.languageSettings?.[language];
+  return settings?.enabled === true ? { language, voice: settings.voice.trim() } : null;
+}
+
+type OneWayTranslation = {
+  enabled: boolean;
+  text?: string | null;
+  translationLanguage?: string | null;
+  readLanguage?: string | null;
+};
+
+/** Whether a translation into one fixed language is read aloud. */
+export function shouldSpeakTranslation(translation: OneWayTranslation): boolean {
+  return (
+    translation.enabled &&
+    Boolean(translation.text?.trim()) &&
+    normalizeCode(translation.translationLanguage) === normalizeCode(translation.readLanguage)
+  );
+}
+
+const isWordCharacter = (character: string | undefined) => /^[\p{L}\p{N}]$/u.test(character ?? '');
+
+function commonLength(one: string, other: string): number {
+  let length = 0;
+  while (length < one.length && one[length] === other[length]) length += 1;
+  return length;
+}
+
+/**
+ * Finds what is new in texts that grow while a sentence is being translated. A word that was cut
+ * comes again as a whole, so that it can be spoken.
+ */
+export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
+  const limit = Math.max(1, maxEntries || 200);
+  const texts = new Map<string, string>();
+  // Japanese has no blanks: without its word list every new word would repeat the whole sentence.
+  const words = new Intl.Segmenter(undefined, { granularity: 'word' });
+
+  function startOfNews(before: string, now: string): number {
+    const cut = commonLength(before, now);
+    const isInsideWord = isWordCharacter(now[cut - 1]) && isWordCharacter(now[cut]);
+    return isInsideWord ? (words.segment(now).containing(cut)?.index ?? cut) : cut;
+  }
+
+  return {
+    /** The newly added words of `key`; empty when there is nothing new to say. */
+    push(key: string, text: string): string {
+      const name = key.trim();
+      const now = text.trim();
+      const before = texts.get(name) ?? '';
+      if (!name || !now || now === before) return '';
+      texts.delete(name);
+      texts.set(name, now);
+      for (const oldest of texts.keys()) {
+        if (texts.size <= limit) break;
+        texts.delete(oldest);
+      }
+      const news = now.slice(startOfNews(before, now)).trim();
+      return /[\p{L}\p{N}]/u.test(news) ? news : '';
+    },
+    clear: (): void => texts.clear(),
+  };
+}
+
+export type TextDeltaTracker = ReturnType<typeof createTextDeltaTracker>;
