@@ -14,3 +14,6 @@ createRoot(document.getElementById('root')!).render(
     <App />
   </StrictMode>,
 );
+
+// A long list of font slices, of which a page needs few or none: it must not hold up the first paint.
+void import('./styles/eastAsianFonts.css');

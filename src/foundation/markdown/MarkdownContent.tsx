@@ -1,0 +1,147 @@
+import { unreachable } from '../unreachable';
+import { CodeBlock } from './CodeBlock';
+import { DiagramBlock } from './DiagramBlock';
+import { groupEntries } from './groupEntries';
+import { InlineText } from './InlineText';
+import { type MarkdownBlock, readBlocks } from './readBlocks';
+
+type MarkdownContentProps = {
+  content: string;
+  /** Less space between the blocks, for chat bubbles and side panels. */
+  compact?: boolean;
+  /** Light text for a dark ground. */
+  inverse?: boolean;
+};
+
+/** A text of the server in a small subset of markdown. Nothing in it is ever taken as markup. */
+export function MarkdownContent({
+  content,
+  compact = false,
+  inverse = false,
+}: MarkdownContentProps) {
+  return (
+    <div
+      className="Markdown"
+      data-compact={compact || undefined}
+      data-inverse={inverse || undefined}
+    >
+      {readBlocks(content).map((block, index) => (
+        <Block key={index} block={block} />
+      ))}
+    </div>
+  );
+}
+
+function Block({ block }: { block: MarkdownBlock }) {
+  switch (block.type) {
+    case 'code':
+      return <CodeBlock text={block.text} />;
+    case 'diagram':
+      return <DiagramBlock text={block.text} />;
+    case 'heading':
+      return <Heading level={block.level} text={block.text} />;
+    case 'table':
+      return <Table header={block.header} rows={block.rows} />;
+    case 'bullets':
+      return <BulletedList entries={block.entries} />;
+    case 'numbers':
+      return (
+        <ol className="Markdown-numbers">
+          <Entries entries={block.entries} />
+        </ol>
+      );
+    case 'quote':
+      return (
+        <blockquote className="Markdown-quote">
+          <InlineText text={block.text} />
+        </blockquote>
+      );
+    case 'paragraph':
+      return (
+        <p>
+          <InlineText text={block.text} />
+        </p>
+      );
+    default:
+      return unreachable(block);
+  }
+}
+
+/** The text's headings stand below those of the page around it. */
+function Heading({ level, text }: { level: number; text: string }) {
+  const Tag = level === 1 ? 'h3' : level === 2 ? 'h4' : 'h5';
+  return (
+    <Tag className="Markdown-heading">
+      <InlineText text={text} />
+    </Tag>
+  );
+}
+
+function Table({ header, rows }: { header: string[]; rows: string[][] }) {
+  return (
+    // Reachable by keyboard, or what lies beyond its edge could not be scrolled to.
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+    <div className="Markdown-table" tabIndex={0}>
+      <table>
+        <thead>
+          <tr>
+            {header.map((cell, index) => (
+              <th key={index}>
+                <InlineText text={cell} />
+              </th>
+            ))}
+          </tr>
+        </thead>
+        <tbody>
+          {rows.map((row, index) => (
+            <tr key={index}>
+              {header.map((_, column) => (
+                <td key={column}>
+                  <InlineText text={row[column] ?? ''} />
+                </td>
+              ))}
+            </tr>
+          ))}
+        </tbody>
+      </table>
+    </div>
+  );
+}
+
+function Entries({ entries }: { entries: readonly string[] }) {
+  return entries.map((entry, index) => (
+    <li key={index}>
+      <InlineText text={entry} />
+    </li>
+  ));
+}
+
+function BulletedList({ entries }: { entries: string[] }) {
+  return (
+    <ul className="Markdown-bullets">
+      {groupEntries(entries).map(({ label, text, entries: grouped }, index) =>
+        label ? (
+          <li key={index} className="Markdown-group">
+            <strong>
+              <InlineText text={label} />
+            </strong>
+            {text && (
+              <div>
+                <InlineText text={text} />
+              </div>
+            )}
+            {grouped.length > 0 && (
+              <ul className="Markdown-bullets">
+                <Entries entries={grouped} />
+              </ul>
+            )}
+          </li>
+        ) : (
+          <li key={index}>
+            <InlineText text={text} />
+          </li>
+        ),
+      )}
+    </ul>
+  );
+}

@@ -1,0 +1,77 @@
+import { useState } from 'react';
+import { useSearchParams } from 'react-router';
+import { apiClient } from '../api/apiClient';
+import { httpStatus } from '../api/failures';
+import { useLanguage } from '../language/LanguageProvider';
+import { useRouter } from '../navigation/useRouter';
+import { Mail } from '../widgets/icons';
+import { Notice } from '../widgets/Notice';
+import { AuthField } from './AuthField';
+import { AuthForm } from './AuthForm';
+import { authErrorMessage } from './authErrorMessage';
+import { MobileAuthLayout } from './MobileAuthLayout';
+import { PasswordField } from './PasswordField';
+import { useSubmission } from './useSubmission';
+
+/** Lets the owner of an account that was never enabled delete it without signing in. */
+export function DeleteAccountPage() {
+  const { deleteAccount: texts, errors } = useLanguage().messages.auth;
+  const router = useRouter();
+  const [query] = useSearchParams();
+  const [email, setEmail] = useState(() => query.get('email') ?? '');
+  const [password, setPassword] = useState('');
+
+  const submission = useSubmission(
+    async () => {
+      await apiClient.post('/api/v1/auth/delete-pending-account', { email, password });
+      router.push(`/auth/login?deleted=${encodeURIComponent(email)}`);
+    },
+    (failure) => (httpStatus(failure) === 401 ? 'password' : null),
+  );
+  const { status } = submission;
+
+  return (
+    <MobileAuthLayout
+      variant="login"
+      title={texts.title}
+      subtitle={texts.subtitle}
+      footerPrefix=""
+      footerLink={texts.backToLogin}
+      footerHref="/auth/login"
+    >
+      <AuthForm
+        onSubmit={submission.onSubmit}
+        // Also after the answer: the app is moving on then.
+        isBusy={status === 'running' || status === 'done'}
+        submitIdle={texts.submitIdle}
+        submitLoading={texts.submitLoading}
+        isDeletion
+      >
+        {status === 'failed' && (
+          <Notice tone="error">
+            {authErrorMessage(submission.failure, errors, texts.errorFallback)}
+          </Notice>
+        )}
+        <AuthField
+          id="email"
+          label={texts.emailLabel}
+          type="email"
+          placeholder={texts.emailPlaceholder}
+          value={email}
+          autoComplete="email"
+          icon={Mail}
+          onChange={setEmail}
+        />
+        <PasswordField
+          id="password"
+          label={texts.passwordLabel}
+          placeholder={texts.passwordPlaceholder}
+          value={password}
+          autoComplete="current-password"
+          onChange={setPassword}
+          texts={texts}
+        />
+      </AuthForm>
+    </MobileAuthLayout>
+  );
+}

@@ -1,0 +1,105 @@
+import { useEffect, useState } from 'react';
+import { Link, useSearchParams } from 'react-router';
+import { httpStatus } from '../api/failures';
+import { useLanguage } from '../language/LanguageProvider';
+import { useRouter } from '../navigation/useRouter';
+import { useAuth } from '../session/useAuth';
+import { Checkbox } from '../widgets/Checkbox';
+import { Mail } from '../widgets/icons';
+import { Notice } from '../widgets/Notice';
+import { AuthField } from './AuthField';
+import { AuthForm } from './AuthForm';
+import { authErrorMessage } from './authErrorMessage';
+import { DeletePendingLink } from './DeletePendingLink';
+import { MobileAuthLayout } from './MobileAuthLayout';
+import { PasswordField } from './PasswordField';
+import { useSubmission } from './useSubmission';
+
+/** The account that was deleted just before. Its address is taken out of the URL: a reload is no news. */
+function useDeletedEmail(): string {
+  const [query] = useSearchParams();
+  const router = useRouter();
+  const [deletedEmail] = useState(() => query.get('deleted') ?? '');
+  const isInAddress = query.has('deleted');
+  useEffect(() => {
+    if (isInAddress) router.replace('/auth/login');
+  }, [isInAddress, router]);
+  return deletedEmail;
+}
+
+function LoginFailure({ failure, email }: { failure: unknown; email: string }) {
+  const { login: texts, errors } = useLanguage().messages.auth;
+  if (httpStatus(failure) !== 403) {
+    return <Notice tone="error">{authErrorMessage(failure, errors, texts.errorFallback)}</Notice>;
+  }
+  return (
+    <Notice tone="error">
+      {texts.accountDisabledError}
+      <DeletePendingLink email={email}>{texts.deletePendingLinkText}</DeletePendingLink>
+    </Notice>
+  );
+}
+
+export function LoginPage() {
+  const { login } = useAuth();
+  const texts = useLanguage().messages.auth.login;
+  const [query] = useSearchParams();
+  const next = query.get('next');
+  const deletedEmail = useDeletedEmail();
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  // Every session outlives restarts; the box has no say in it yet.
+  const [isRemembered, setIsRemembered] = useState(false);
+
+  const submission = useSubmission(
+    () => login(email, password, next),
+    (failure) => (httpStatus(failure) === 401 ? 'password' : null),
+  );
+  const { status } = submission;
+
+  return (
+    <MobileAuthLayout
+      variant="login"
+      title={texts.title}
+      subtitle={texts.subtitle}
+      footerPrefix={texts.footerPrefix}
+      footerLink={texts.footerLink}
+      footerHref={next ? `/auth/register?next=${encodeURIComponent(next)}` : '/auth/register'}
+      showQrScan
+    >
+      <AuthForm
+        onSubmit={submission.onSubmit}
+        // Also after the answer: the app is moving on then.
+        isBusy={status === 'running' || status === 'done'}
+        submitIdle={texts.submitIdle}
+        submitLoading={texts.submitLoading}
+      >
+        {deletedEmail && (
+          <Notice tone="success">{texts.accountDeletedSuccess(deletedEmail)}</Notice>
+        )}
+        {status === 'failed' && <LoginFailure failure={submission.failure} email={email} />}
+        <AuthField
+          id="email"
+          label={texts.emailLabel}
+          type="email"
+          placeholder={texts.emailPlaceholder}
+          value={email}
+          autoComplete="email"
+          icon={Mail}
+          onChange={setEmail}
+        />
+        <PasswordField
+          id="password"
+          label={texts.passwordLabel}
+          placeholder={texts.passwordPlaceholder}
+          value={password}
+          autoComplete="current-password"
+          onChange={setPassword}
+          labelLink={<Link to="/auth/forgot-password">{texts.forgotPassword}</Link>}
+          texts={texts}
+        />
+        <Checkbox label={texts.rememberMe} checked={isRemembered} onChange={setIsRemembered} />
+      </AuthForm>
+    </MobileAuthLayout>
+  );
+}

@@ -1,0 +1,29 @@
+import { useLanguage } from '../language/LanguageProvider';
+import { Button } from '../widgets/Button';
+import { Overlay } from '../widgets/Overlay';
+import { Spinner } from '../widgets/Spinner';
+import type { QrLoginState } from './QrLogin';
+import { qrLoginDialogTexts } from './QrLoginDialog.texts';
+
+type QrLoginDialogProps = {
+  state: Exclude<QrLoginState, { phase: 'idle' }>;
+  onClose: () => void;
+};
+
+/** Closes by its button alone; the device's back button does nothing here. */
+export function QrLoginDialog({ state, onClose }: QrLoginDialogProps) {
+  const texts = qrLoginDialogTexts[useLanguage().language];
+  const isWaiting = state.phase === 'waiting';
+  return (
+    <Overlay className="QrLoginDialog" aria-label={texts.waiting}>
+      {isWaiting && <Spinner size={28} />}
+      <div aria-live="polite">
+        <p className="QrLoginDialog-title">{isWaiting ? texts.waiting : texts[state.reason]}</p>
+        {isWaiting && <p className="QrLoginDialog-hint">{texts.hint}</p>}
+      </div>
+      <Button className="QrLoginDialog-button" onClick={onClose}>
+        {isWaiting ? texts.cancel : texts.close}
+      </Button>
+    </Overlay>
+  );
+}

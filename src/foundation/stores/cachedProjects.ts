@@ -1,0 +1,18 @@
+import type { Project } from '../records/project';
+import { KeyedStore } from './KeyedStore';
+import { useStored } from './useStored';
+
+/** The project records that screens have loaded, so that the next one shows its data at once. */
+const projects = new KeyedStore<Project>();
+
+export const hasCachedProject = (id: string): boolean => projects.get(id) !== undefined;
+
+export const setCachedProject = (id: string, record: Project): void => projects.set(id, record);
+
+/** Lays `fields` over a held record; a project that is not held stays so. */
+export function patchCachedProject(id: string, fields: Partial<Project>): void {
+  const record = projects.get(id);
+  if (record) projects.set(id, { ...record, ...fields });
+}
+
+export const useCachedProject = (id: string): Project | null => useStored(projects, id) ?? null;

@@ -1,0 +1,72 @@
+import type { Recording } from '../records/recording';
+import { KeyedStore } from './KeyedStore';
+import { useStored } from './useStored';
+
+/** The meetings of each project, as far as a screen has loaded them. */
+const meetingsByProject = new KeyedStore<readonly Recording[]>();
+
+const noMeetings: readonly Recording[] = [];
+
+export const getProjectMeetings = meetingsByProject.get;
+
+export const hasProjectMeetings = (projectId: string): boolean =>
+  getProjectMeetings(projectId) !== undefined;
+
+export const setProjectMeetings = meetingsByProject.set;
+
+export const useProjectMeetings = (projectId: string): readonly Recording[] =>
+  useStored(meetingsByProject, projectId) ?? noMeetings;
+
+const holdsMeeting = (projectId: string, id: string) =>
+  getProjectMeetings(projectId)?.some((meeting) => meeting.id === id) ?? false;
+
+/** Puts a new meeting first; one that is listed already stays as it is. */
+export function addProjectMeeting(projectId: string, meeting: Recording): void {
+  if (holdsMeeting(projectId, meeting.id)) return;
+  setProjectMeetings(projectId, [meeting, ...(getProjectMeetings(projectId) ?? [])]);
+}
+
+export function removeProjectMeeting(projectId: string, id: string): void {
+  if (!holdsMeeting(projectId, id)) return;
+  const meetings = getProjectMeetings(projectId) ?? [];
+  setProjectMeetings(
+    projectId,
+    meetings.filter((meeting) => meeting.id !== id),
+  );
+}
+
+export function patchProjectMeeting(
+  projectId: string,
+  id: string,
+  fields: Partial<Recording>,
+): void {
+  if (!holdsMeeting(projectId, id)) return;
+  const meetings = getProjectMeetings(projectId) ?? [];
+  setProjectMeetings(
+    projectId,
+    meetings.map((meeting) => (meeting.id === id ? { ...meeting, ...fields } : meeting)),
+  );
+}
+
+/** What the server's status list says of a meeting. */
+export type MeetingUpdate = Partial<Recording> & { id: string };
+
+/**
+ * Brings the held list in line with the server's: updates what both have, drops what the server
+ * no longer lists. Answers the ids that are not held, for the caller to load whole.
+ */
+export function reconcileProjectMeetings(
+  projectId: string,
+  fresh: readonly MeetingUpdate[],
+): { unknownIds: string[] } {
+  const updates = new Map(fresh.map((meeting) => [meeting.id, meeting]));
+  const meetings = getProjectMeetings(projectId);
+  if (!meetings) return { unknownIds: [...updates.keys()] };
+  const kept = meetings.flatMap((meeting) => {
+    const update = updates.get(meeting.id);
+    updates.delete(meeting.id);
+    return update ? [{ ...meeting, ...update }] : [];
+  });
+  setProjectMeetings(projectId, kept);
+  return { unknownIds: [...updates.keys()] };
+}

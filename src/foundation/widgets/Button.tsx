@@ -1,0 +1,43 @@
+import type { ComponentProps } from 'react';
+import { classNames } from './classNames';
+import type { Icon } from './icons';
+import { Spinner } from './Spinner';
+
+export type ButtonLook = {
+  /** One `primary` a view. `danger` opens a deletion, `stop` confirms it or ends a recording. */
+  variant?: 'primary' | 'secondary' | 'ghost' | 'danger' | 'stop';
+  size?: 'small';
+  icon?: Icon;
+};
+
+type ButtonProps = ComponentProps<'button'> &
+  ButtonLook & {
+    /** While its work runs: cannot be pressed again, and a spinner takes the icon's place. */
+    busy?: boolean;
+  };
+
+export function Button({
+  variant = 'secondary',
+  size,
+  icon: IconShape,
+  busy = false,
+  disabled = false,
+  className,
+  children,
+  ...rest
+}: ButtonProps) {
+  return (
+    <button
+      type="button"
+      {...rest}
+      className={classNames('Button', className)}
+      data-variant={variant}
+      data-size={size}
+      disabled={disabled || busy}
+      aria-busy={busy || undefined}
+    >
+      {busy ? <Spinner /> : IconShape && <IconShape size={16} aria-hidden />}
+      {children}
+    </button>
+  );
+}

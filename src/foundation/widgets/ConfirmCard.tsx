@@ -1,0 +1,60 @@
+import type { ReactNode } from 'react';
+import { Button } from './Button';
+import { DialogCard } from './DialogCard';
+import type { DialogCardProps } from './DialogCard';
+import { Notice } from './Notice';
+
+type ConfirmCardProps = Pick<
+  DialogCardProps,
+  'title' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level'
+> & {
+  /** What will happen. */
+  children?: ReactNode;
+  /** What it happens to, in a box. */
+  subject?: ReactNode;
+  error?: string | null;
+  cancelLabel: string;
+  /** May change while busy, such as to "Deleting…". */
+  confirmLabel: string;
+  /** `stop` for what cannot be undone. */
+  variant?: 'stop' | 'primary';
+  onCancel: () => void;
+  onConfirm: () => void;
+};
+
+/** Asks before something is done. */
+export function ConfirmCard({
+  children,
+  subject,
+  error,
+  cancelLabel,
+  confirmLabel,
+  variant = 'stop',
+  onCancel,
+  onConfirm,
+  level = 'nested',
+  ...card
+}: ConfirmCardProps) {
+  return (
+    <DialogCard
+      {...card}
+      className="ConfirmCard"
+      level={level}
+      onClose={onCancel}
+      footer={
+        <>
+          <Button onClick={onCancel} disabled={card.busy}>
+            {cancelLabel}
+          </Button>
+          <Button variant={variant} busy={card.busy} onClick={onConfirm}>
+            {confirmLabel}
+          </Button>
+        </>
+      }
+    >
+      {children && <p className="ConfirmCard-text">{children}</p>}
+      {subject && <div className="ConfirmCard-subject">{subject}</div>}
+      {error && <Notice tone="error">{error}</Notice>}
+    </DialogCard>
+  );
+}

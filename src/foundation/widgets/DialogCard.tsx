@@ -1,0 +1,78 @@
+import { useId } from 'react';
+import type { FormEvent, ReactNode } from 'react';
+import { classNames } from './classNames';
+import { IconButton } from './IconButton';
+import { X } from './icons';
+import { Overlay } from './Overlay';
+import type { OverlayOptions } from './Overlay';
+
+export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
+  title: ReactNode;
+  subtitle?: ReactNode;
+  closeLabel: string;
+  onClose: () => void;
+  /** Buttons that stay in sight while the body scrolls. */
+  footer?: ReactNode;
+  /** Makes the card a form; a button of type "submit" in the footer sends it, and so does Enter. */
+  onSubmit?: () => void;
+  /** Fills the screen up to this width. */
+  full?: '640' | '768';
+  /** `bottom` rises from the lower edge, with a grip. */
+  shape?: 'card' | 'bottom';
+  blurred?: boolean;
+  className?: string;
+  children: ReactNode;
+};
+
+/** Header with title and cross, a body that scrolls, and a footer that does not. */
+export function DialogCard({
+  title,
+  subtitle,
+  closeLabel,
+  footer,
+  onSubmit,
+  full,
+  className,
+  children,
+  ...overlay
+}: DialogCardProps) {
+  const titleId = useId();
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (!overlay.busy) onSubmit?.();
+  }
+
+  const content = (
+    <>
+      <header className="DialogCard-header">
+        <div className="DialogCard-titles">
+          <h2 className="DialogCard-title" id={titleId}>
+            {title}
+          </h2>
+          {subtitle && <p className="DialogCard-subtitle">{subtitle}</p>}
+        </div>
+        <IconButton icon={X} label={closeLabel} onClick={overlay.onClose} disabled={overlay.busy} />
+      </header>
+      <div className="DialogCard-body">{children}</div>
+      {footer && <footer className="DialogCard-footer">{footer}</footer>}
+    </>
+  );
+
+  return (
+    <Overlay
+      {...overlay}
+      className={classNames('DialogCard', className)}
+      aria-labelledby={titleId}
+      data-full={full}
+    >
+      {onSubmit ? (
+        <form className="DialogCard-content" onSubmit={submit} noValidate>
+          {content}
+        </form>
+      ) : (
+        <div className="DialogCard-content">{content}</div>
+      )}
+    </Overlay>
+  );
+}

@@ -1,0 +1,38 @@
+import type { ComponentProps } from 'react';
+import { classNames } from './classNames';
+import type { Icon } from './icons';
+import { Spinner } from './Spinner';
+
+type IconButtonProps = Omit<ComponentProps<'button'>, 'children' | 'title'> & {
+  /** Its accessible name and its tooltip. */
+  label: string;
+  icon: Icon;
+  /** 28 px instead of 32, for panels; on phones both are 44 px. */
+  size?: 'small';
+  busy?: boolean;
+};
+
+export function IconButton({
+  label,
+  icon: IconShape,
+  size,
+  busy = false,
+  disabled = false,
+  className,
+  ...rest
+}: IconButtonProps) {
+  return (
+    <button
+      type="button"
+      {...rest}
+      className={classNames('IconButton', className)}
+      data-size={size}
+      aria-label={label}
+      title={label}
+      disabled={disabled || busy}
+      aria-busy={busy || undefined}
+    >
+      {busy ? <Spinner /> : <IconShape size={size === 'small' ? 16 : 18} aria-hidden />}
+    </button>
+  );
+}

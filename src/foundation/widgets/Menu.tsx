@@ -1,0 +1,52 @@
+import { useContext, useState } from 'react';
+import type { MouseEvent, ReactNode } from 'react';
+import { createPortal } from 'react-dom';
+import { MenuList } from './MenuList';
+import type { MenuItem } from './MenuList';
+import { OverlayHostContext } from './overlayHost';
+
+type MenuButtonProps = {
+  'aria-haspopup': 'menu';
+  'aria-expanded': boolean;
+  onClick: (event: MouseEvent<HTMLElement>) => void;
+};
+
+type MenuProps = {
+  /** Accessible name of the list. */
+  label: string;
+  items: readonly MenuItem[];
+  /** Off by default: Escape then goes to the dialog around the menu, if there is one. */
+  closeOnEscape?: boolean;
+  /** Draws the button; give it these props. */
+  button: (props: MenuButtonProps) => ReactNode;
+};
+
+/** A button that opens a short list of actions below itself. A press anywhere else closes it. */
+export function Menu({ label, items, closeOnEscape = false, button }: MenuProps) {
+  const host = useContext(OverlayHostContext);
+  const [opener, setOpener] = useState<HTMLElement | null>(null);
+
+  return (
+    <>
+      {button({
+        'aria-haspopup': 'menu',
+        'aria-expanded': opener !== null,
+        onClick: ({ currentTarget }) => setOpener(opener ? null : currentTarget),
+      })}
+      {opener &&
+        createPortal(
+          <div data-theme={host.theme} hidden={!host.shown}>
+            <MenuList
+              label={label}
+              items={items}
+              opener={opener}
+              closeOnEscape={closeOnEscape}
+              onClose={() => setOpener(null)}
+            />
+          </div>,
+          // Inside the dialog it belongs to, else it would lie under it.
+          opener.closest('.Overlay') ?? document.body,
+        )}
+    </>
+  );
+}

@@ -1,0 +1,151 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
+import { Check } from './icons';
+import type { Icon } from './icons';
+
+export type MenuItem = {
+  label: string;
+  icon?: Icon;
+  /** In place of the icon, such as a flag. */
+  picture?: ReactNode;
+  onSelect: () => void;
+  danger?: boolean;
+  disabled?: boolean;
+  /** Makes it a choice among the others. */
+  checked?: boolean;
+  /** A line above it. */
+  separated?: boolean;
+};
+
+type MenuListProps = {
+  label: string;
+  items: readonly MenuItem[];
+  opener: HTMLElement;
+  closeOnEscape: boolean;
+  onClose: () => void;
+};
+
+const gap = 4;
+const edge = 8;
+
+/** Below the opener with right edges aligned; above it where there is no room, and never off screen. */
+function placeAt(menu: HTMLElement, opener: HTMLElement): void {
+  const anchor = opener.getBoundingClientRect();
+  const { offsetWidth: width, offsetHeight: height } = menu;
+  const below = anchor.bottom + gap;
+  const above = anchor.top - gap - height;
+  const top = below + height > window.innerHeight - edge && above >= edge ? above : below;
+  menu.style.top = `${top}px`;
+  menu.style.left = `${Math.max(edge, anchor.right - width)}px`;
+}
+
+/** Where the arrow keys, Home and End lead from the item at `current`. */
+function nextIndex(key: string, current: number, count: number): number | null {
+  if (key === 'ArrowDown') return (current + 1) % count;
+  if (key === 'ArrowUp') return (current - 1 + count) % count;
+  if (key === 'Home') return 0;
+  if (key === 'End') return count - 1;
+  return null;
+}
+
+const enabledItems = (menu: HTMLElement) => [
+  ...menu.querySelectorAll<HTMLElement>('.Menu-item:not(:disabled)'),
+];
+
+/** The open list of a menu: place, keys and presses outside. */
+export function MenuList({ label, items, opener, closeOnEscape, onClose }: MenuListProps) {
+  const list = useRef<HTMLDivElement>(null);
+  const latest = useRef(onClose);
+  useEffect(() => {
+    latest.current = onClose;
+  });
+
+  useLayoutEffect(() => {
+    const menu = list.current;
+    if (!menu) return;
+    const place = () => placeAt(menu, opener);
+    place();
+    const checked = menu.querySelector<HTMLElement>('[aria-checked="true"]');
+    (checked ?? enabledItems(menu)[0])?.focus({ preventScroll: true });
+    window.addEventListener('resize', place);
+    window.addEventListener('scroll', place, true);
+    return () => {
+      window.removeEventListener('resize', place);
+      window.removeEventListener('scroll', place, true);
+    };
+  }, [opener]);
+
+  useEffect(() => {
+    function handlePress({ target }: PointerEvent) {
+      const isOwn = [list.current, opener].some((part) => part?.contains(target as Node));
+      if (!isOwn) latest.current();
+    }
+    document.addEventListener('pointerdown', handlePress, true);
+    return () => document.removeEventListener('pointerdown', handlePress, true);
+  }, [opener]);
+
+  function closeAndReturn() {
+    opener.focus({ preventScroll: true });
+    onClose();
+  }
+
+  function handleKey(event: KeyboardEvent<HTMLElement>) {
+    if (event.key === 'Tab' || (event.key === 'Escape' && closeOnEscape)) {
+      event.preventDefault();
+      closeAndReturn();
+      return;
+    }
+    const choices = enabledItems(event.currentTarget);
+    const current = choices.findIndex((item) => item === document.activeElement);
+    const next = nextIndex(event.key, current, choices.length);
+    if (next === null) return;
+    event.preventDefault();
+    choices[next]?.focus();
+  }
+
+  return (
+    <div
+      ref={list}
+      className="Menu"
+      role="menu"
+      tabIndex={-1}
+      aria-label={label}
+      onKeyDown={handleKey}
+    >
+      {items.map((item) => (
+        <MenuRow
+          key={item.label}
+          item={item}
+          onSelect={() => {
+            // Before the action: a dialog that it opens gives the focus back to the opener.
+            closeAndReturn();
+            item.onSelect();
+          }}
+        />
+      ))}
+    </div>
+  );
+}
+
+function MenuRow({ item, onSelect }: { item: MenuItem; onSelect: () => void }) {
+  const { label, icon: IconShape, picture, danger, disabled, checked, separated } = item;
+  return (
+    <>
+      {separated && <hr className="Menu-separator" />}
+      <button
+        type="button"
+        className="Menu-item"
+        role={checked === undefined ? 'menuitem' : 'menuitemradio'}
+        aria-checked={checked}
+        tabIndex={-1}
+        data-danger={danger || undefined}
+        disabled={disabled}
+        onClick={onSelect}
+      >
+        {picture ?? (IconShape && <IconShape size={16} aria-hidden />)}
+        {label}
+        {checked && <Check className="Menu-check" size={16} aria-hidden />}
+      </button>
+    </>
+  );
+}

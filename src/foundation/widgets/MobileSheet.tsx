@@ -1,0 +1,57 @@
+import { useId } from 'react';
+import type { ReactNode } from 'react';
+import { classNames } from './classNames';
+import { Overlay } from './Overlay';
+import { useVisualViewport } from './useVisualViewport';
+
+type MobileSheetProps = {
+  title: string;
+  backLabel: string;
+  /** Called by the back button, a back press and a back swipe; must stop rendering the sheet. */
+  onClose: () => void;
+  action?: { label: string; onClick: () => void; disabled?: boolean };
+  className?: string;
+  children: ReactNode;
+};
+
+/** A full-screen layer that ends above the on-screen keyboard. */
+export function MobileSheet({
+  title,
+  backLabel,
+  onClose,
+  action,
+  className,
+  children,
+}: MobileSheetProps) {
+  const titleId = useId();
+  return (
+    <Overlay
+      shape="screen"
+      level="sheet"
+      area={useVisualViewport()}
+      onBack={onClose}
+      className={classNames('MobileSheet', className)}
+      aria-labelledby={titleId}
+    >
+      <header className="MobileSheet-header">
+        <button type="button" className="MobileSheet-back" onClick={onClose}>
+          {backLabel}
+        </button>
+        <h2 className="MobileSheet-title" id={titleId}>
+          {title}
+        </h2>
+        {action && (
+          <button
+            type="button"
+            className="MobileSheet-action"
+            disabled={action.disabled}
+            onClick={action.onClick}
+          >
+            {action.label}
+          </button>
+        )}
+      </header>
+      <div className="MobileSheet-content">{children}</div>
+    </Overlay>
+  );
+}

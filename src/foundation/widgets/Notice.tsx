@@ -1,0 +1,56 @@
+import type { ReactNode } from 'react';
+import { classNames } from './classNames';
+import type { Hue } from './hue';
+import { CircleAlert, CircleCheck, Info, TriangleAlert, X } from './icons';
+import type { Icon } from './icons';
+import { IconButton } from './IconButton';
+
+type Tone = 'error' | 'success' | 'warning' | 'info';
+
+const looks = {
+  error: { hue: 'red', icon: CircleAlert },
+  success: { hue: 'green', icon: CircleCheck },
+  warning: { hue: 'amber', icon: TriangleAlert },
+  info: { hue: 'blue', icon: Info },
+} satisfies Record<Tone, { hue: Hue; icon: Icon }>;
+
+type NoticeProps = {
+  tone: Tone;
+  /** In place of the tone's own icon. */
+  icon?: Icon;
+  /** What the user can do about it, such as trying again. */
+  action?: { label: string; onClick: () => void; disabled?: boolean };
+  /** Shows a cross that calls `onClick`. */
+  dismiss?: { label: string; onClick: () => void };
+  className?: string;
+  children: ReactNode;
+};
+
+/** One line in the page about what went wrong or well. Errors are read out at once. */
+export function Notice({ tone, icon, action, dismiss, className, children }: NoticeProps) {
+  const { hue, icon: toneIcon } = looks[tone];
+  const IconShape = icon ?? toneIcon;
+  return (
+    <div
+      className={classNames('Notice', className)}
+      role={tone === 'error' ? 'alert' : 'status'}
+      data-hue={hue}
+    >
+      <IconShape size={18} aria-hidden />
+      <div className="Notice-text">{children}</div>
+      {action && (
+        <button
+          type="button"
+          className="Notice-action"
+          onClick={action.onClick}
+          disabled={action.disabled}
+        >
+          {action.label}
+        </button>
+      )}
+      {dismiss && (
+        <IconButton size="small" icon={X} label={dismiss.label} onClick={dismiss.onClick} />
+      )}
+    </div>
+  );
+}

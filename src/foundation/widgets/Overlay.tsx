@@ -1,0 +1,149 @@
+import { useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import type { ComponentProps, MouseEvent, RefObject } from 'react';
+import { createPortal } from 'react-dom';
+import { registerBackAction } from '../navigation/backActions';
+import { classNames } from './classNames';
+import { OverlayHostContext } from './overlayHost';
+import { openLayer } from './overlayLayers';
+import type { VisualViewportBox } from './useVisualViewport';
+
+export type OverlayOptions = {
+  /** Called by what `closeOn` names. The owner then stops rendering the overlay or sets `open`. */
+  onClose?: () => void;
+  /** Both are off unless asked for: many dialogs must only close by their buttons. */
+  closeOn?: { escape?: boolean; backdrop?: boolean };
+  /** Takes back presses and swipes. Without it they do nothing while the overlay is open. */
+  onBack?: () => void;
+  /** While its work runs nothing closes it. */
+  busy?: boolean;
+  /** What gets the focus; the panel itself without it. `none` leaves the focus where it is. */
+  initialFocus?: RefObject<HTMLElement | null> | 'none';
+  /** How far up it lies: a confirmation over a dialog is `nested`. */
+  level?: 'modal' | 'nested' | 'workspace' | 'sheet';
+};
+
+type OverlayProps = OverlayOptions &
+  Omit<ComponentProps<'div'>, 'role' | 'aria-modal'> & {
+    shape?: 'card' | 'screen' | 'bottom' | 'drawer';
+    /** False hides an overlay that stays mounted. */
+    open?: boolean;
+    /** Keeps it within this part of the window, such as the one above the keyboard. */
+    area?: VisualViewportBox | null;
+    blurred?: boolean;
+  };
+
+/**
+ * A modal layer at the end of the document: focus, keys, back presses, scrolling behind it. Owns no
+ * look beyond its place and shape. Name it by `aria-label` or `aria-labelledby`.
+ */
+export function Overlay({
+  onClose,
+  closeOn,
+  onBack,
+  busy = false,
+  initialFocus,
+  level = 'modal',
+  shape = 'card',
+  open = true,
+  area,
+  blurred = false,
+  className,
+  children,
+  ...panelProps
+}: OverlayProps) {
+  const host = useContext(OverlayHostContext);
+  const panel = useRef<HTMLDivElement>(null);
+  const isActive = open && host.shown;
+  useLayer(panel, { isActive, initialFocus, onEscape: closeOn?.escape && !busy && onClose });
+  useBackPress(isActive && onBack && (() => !busy && onBack()));
+
+  function handleMouseDown(event: MouseEvent) {
+    if (event.target !== event.currentTarget) return;
+    // Otherwise the press takes the focus away from the panel, or from what gets it back.
+    event.preventDefault();
+    if (closeOn?.backdrop && !busy) onClose?.();
+  }
+
+  return createPortal(
+    <div
+      className="Overlay"
+      role="presentation"
+      data-shape={shape}
+      data-level={level}
+      data-theme={host.theme}
+      data-open={open}
+      data-blurred={blurred || undefined}
+      hidden={!host.shown}
+      style={area ? { top: area.top, height: area.height } : undefined}
+      onMouseDown={handleMouseDown}
+      // React hands events on to the components around the overlay: a form in here must not send
+      // the form it was opened from.
+      onSubmit={(event) => event.stopPropagation()}
+    >
+      <div
+        tabIndex={-1}
+        {...panelProps}
+        ref={panel}
+        className={classNames('Overlay-panel', className)}
+        // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- <dialog> closes on Escape by itself.
+        role="dialog"
+        aria-modal="true"
+      >
+        {children}
+      </div>
+    </div>,
+    document.body,
+  );
+}
+
+type Handler = (() => void) | false | undefined;
+
+/** Always the newest handler, for registrations that must not be renewed. */
+function useNewest(handler: Handler): RefObject<Handler> {
+  const newest = useRef(handler);
+  useLayoutEffect(() => {
+    newest.current = handler;
+  });
+  return newest;
+}
+
+const call = (handler: RefObject<Handler>) => {
+  if (handler.current) handler.current();
+};
+
+function useLayer(
+  panel: RefObject<HTMLElement | null>,
+  {
+    isActive,
+    initialFocus,
+    onEscape,
+  }: Pick<OverlayOptions, 'initialFocus'> & { isActive: boolean; onEscape: Handler },
+): void {
+  const newestOnEscape = useNewest(onEscape);
+  // Read while rendering: later a field with "autoFocus" has taken the focus.
+  const [focusedBefore] = useState(() => document.activeElement);
+  const target = useRef(initialFocus);
+
+  useLayoutEffect(() => {
+    const element = panel.current;
+    if (!isActive || !element) return;
+    const focused = document.activeElement;
+    const hasFocus = element.contains(focused) && focused instanceof HTMLElement;
+    const opener = hasFocus ? focusedBefore : focused;
+    // React gives "autoFocus" once; the dialog may be hidden and shown again.
+    if (hasFocus) target.current = { current: focused };
+    const first = target.current;
+    return openLayer(
+      { panel: element, opener, onEscape: () => call(newestOnEscape) },
+      first === 'none' ? first : (first?.current ?? null),
+    );
+  }, [isActive, panel, focusedBefore, newestOnEscape]);
+}
+
+function useBackPress(onBack: Handler): void {
+  const newestOnBack = useNewest(onBack);
+  const takesBack = Boolean(onBack);
+  useEffect(() => {
+    if (takesBack) return registerBackAction(() => call(newestOnBack));
+  }, [takesBack, newestOnBack]);
+}

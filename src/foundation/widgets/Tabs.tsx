@@ -1,0 +1,70 @@
+import type { KeyboardEvent } from 'react';
+import { classNames } from './classNames';
+import type { Icon } from './icons';
+
+type TabsProps<Value extends string> = {
+  label: string;
+  value: Value;
+  tabs: readonly { value: Value; label: string; icon?: Icon; count?: number }[];
+  onChange: (value: Value) => void;
+  /** The id of the panel they switch makes them a tab list; without it they are pressed buttons. */
+  panelId?: string;
+  className?: string;
+};
+
+const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
+
+export function Tabs<Value extends string>({
+  label,
+  value,
+  tabs,
+  onChange,
+  panelId,
+  className,
+}: TabsProps<Value>) {
+  function handleKey(event: KeyboardEvent<HTMLElement>) {
+    const step = steps[event.key];
+    if (!panelId || !step) return;
+    const current = tabs.findIndex((tab) => tab.value === value);
+    const next = (current + step + tabs.length) % tabs.length;
+    const target = tabs[next];
+    if (!target) return;
+    event.preventDefault();
+    onChange(target.value);
+    event.currentTarget.parentElement?.querySelectorAll('button')[next]?.focus();
+  }
+
+  return (
+    <div
+      className={classNames('Tabs', className)}
+      role={panelId ? 'tablist' : 'group'}
+      aria-label={label}
+    >
+      {tabs.map(({ value: tab, label: text, icon: IconShape, count }) => {
+        const isCurrent = tab === value;
+        const state = panelId
+          ? {
+              role: 'tab',
+              'aria-selected': isCurrent,
+              'aria-controls': panelId,
+              tabIndex: isCurrent ? 0 : -1,
+            }
+          : { 'aria-pressed': isCurrent };
+        return (
+          <button
+            key={tab}
+            type="button"
+            className="Tabs-tab"
+            {...state}
+            onKeyDown={handleKey}
+            onClick={() => onChange(tab)}
+          >
+            {IconShape && <IconShape size={16} aria-hidden />}
+            {text}
+            {count !== undefined && <span className="Tabs-count">{count}</span>}
+          </button>
+        );
+      })}
+    </div>
+  );
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { apiBaseUrl } from '../config';
+import { classNames } from './classNames';
+
+type UserAvatarProps = {
+  name: string;
+  /** As the server gave it. */
+  avatarUrl?: string | null;
+  /** Size and placement; 32 px without it. */
+  className?: string;
+  imgClassName?: string;
+  /** Look of the initial. */
+  fallbackClassName?: string;
+};
+
+function pictureAddress(avatarUrl: string): string {
+  return avatarUrl.startsWith('/') ? apiBaseUrl + avatarUrl : avatarUrl;
+}
+
+/** A person as a round picture, or as the initial when there is none or it does not load. */
+export function UserAvatar({
+  name,
+  avatarUrl,
+  className,
+  imgClassName,
+  fallbackClassName,
+}: UserAvatarProps) {
+  const [failed, setFailed] = useState(false);
+  if (avatarUrl && !failed) {
+    return (
+      <img
+        className={classNames('UserAvatar', className, imgClassName)}
+        src={pictureAddress(avatarUrl)}
+        alt={name}
+        onError={() => setFailed(true)}
+      />
+    );
+  }
+  const [initial = '?'] = name.trim();
+  return (
+    <span className={classNames('UserAvatar UserAvatar-initial', className, fallbackClassName)}>
+      {initial.toUpperCase()}
+    </span>
+  );
+}

@@ -1,0 +1,3 @@
+/** The class attribute from those names that are there. */
+export const classNames = (...names: (string | false | undefined)[]): string =>
+  names.filter(Boolean).join(' ');

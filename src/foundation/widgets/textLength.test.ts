@@ -1,0 +1,16 @@
+import { expect, it } from 'vitest';
+import { countChars, truncateToLength } from './textLength';
+
+it('counts an emoji and a rare character as one, a combining accent for itself', () => {
+  expect(['', '😀😀😀', '𠮷野家', 'e\u0301'].map(countChars)).toEqual([0, 3, 3, 2]);
+});
+
+it.each([
+  ['cuts what is pasted', '😀'.repeat(7), '', '😀'.repeat(5)],
+  ['takes what fits', 'abcde', 'abcd', 'abcde'],
+  ['lets a text that is too long shrink', 'abcdefg', 'abcdefgh', 'abcdefg'],
+  ['lets it be replaced in part', 'abcdXfgh', 'abcdefgh', 'abcdXfgh'],
+  ['cuts it as soon as it grows', 'abcdefghi', 'abcdefgh', 'abcde'],
+])('%s', (_name, next, previous, accepted) => {
+  expect(truncateToLength(next, previous, 5)).toBe(accepted);
+});

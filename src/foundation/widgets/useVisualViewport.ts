@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+
+/** The part of the window that the on-screen keyboard leaves visible, in px of the page. */
+export type VisualViewportBox = { top: number; height: number };
+
+/** Null where the platform cannot tell, and until the first measurement. */
+export function useVisualViewport(): VisualViewportBox | null {
+  const [box, setBox] = useState<VisualViewportBox | null>(null);
+
+  useEffect(() => {
+    const viewport = window.visualViewport;
+    if (!viewport) return;
+    const measure = () => setBox({ top: viewport.offsetTop, height: viewport.height });
+    measure();
+    viewport.addEventListener('resize', measure);
+    viewport.addEventListener('scroll', measure);
+    return () => {
+      viewport.removeEventListener('resize', measure);
+      viewport.removeEventListener('scroll', measure);
+    };
+  }, []);
+
+  return box;
+}
