@@ -1,0 +1,84 @@
+import { useEffect, useRef } from 'react';
+import { useLocation } from 'react-router';
+import { useActiveMeeting } from '../meeting/activeMeeting';
+import { loadPlugin } from '../phone/plugins';
+import { useAuthContext } from '../session/AuthProvider';
+import { useAppShellContext } from '../shell/appShellContext';
+import { unreachable } from '../unreachable';
+import { consumeBackPress, hasBackActions, isModalDialogVisible } from './backActions';
+import { decideBackAction } from './backDecision';
+import { watchEdgeSwipes } from './edgeSwipe';
+import { emptyHistory, pushHistoryEntry } from './inAppHistory';
+import { useRouter } from './useRouter';
+
+/** Hears the phone's back button; in a browser there is none. Returns the stop. */
+function watchBackButton(onPress: () => void): () => void {
+  const subscribed = loadPlugin('App').then(({ App }) => App.addListener('backButton', onPress));
+  const ignoreFailure = () => undefined;
+  subscribed.catch(ignoreFailure);
+  return () => {
+    subscribed.then((listener) => listener.remove()).catch(ignoreFailure);
+  };
+}
+
+/**
+ * Decides what "back" means, in place of the web view. Owns the in-app history, the back button and
+ * swipes from the screen's edges; what is open above the page takes a press first.
+ */
+export function BackNavigation(): null {
+  const { pathname: path, search: query } = useLocation();
+  const { isAuthenticated } = useAuthContext();
+  const { workspaceVisible, minimizeMeetingWorkspace } = useActiveMeeting();
+  const { backHref } = useAppShellContext().config;
+  const router = useRouter();
+
+  const history = useRef(emptyHistory);
+  const wasAuthenticated = useRef(false);
+  useEffect(() => {
+    const hasSignedOut = wasAuthenticated.current && !isAuthenticated;
+    wasAuthenticated.current = isAuthenticated;
+    history.current = pushHistoryEntry(hasSignedOut ? emptyHistory : history.current, path + query);
+  }, [path, query, isAuthenticated]);
+
+  const goBack = () => {
+    if (consumeBackPress()) return;
+    const { entries, index } = history.current;
+    const decision = decideBackAction({
+      path,
+      query,
+      backHref,
+      previousUrl: entries[index - 1],
+      isModalVisible: isModalDialogVisible(),
+      isWorkspaceVisible: workspaceVisible,
+    });
+    switch (decision.type) {
+      case 'none':
+        return;
+      case 'minimize-workspace':
+        return minimizeMeetingWorkspace();
+      case 'navigate':
+        return router.push(decision.target);
+      default:
+        return unreachable(decision);
+    }
+  };
+
+  const goForward = () => {
+    const { entries, index } = history.current;
+    const next = entries[index + 1];
+    if (next && !workspaceVisible && !isModalDialogVisible()) router.push(next);
+  };
+
+  // The listeners stay for the app's lifetime; a press must still act on the page now on screen.
+  const latest = useRef({ back: goBack, forward: goForward });
+  useEffect(() => {
+    latest.current = { back: goBack, forward: goForward };
+  });
+  useEffect(() => watchBackButton(() => latest.current.back()), []);
+  useEffect(() => {
+    const mayStart = () => hasBackActions() || !isModalDialogVisible();
+    return watchEdgeSwipes((swipe) => latest.current[swipe](), mayStart);
+  }, []);
+
+  return null;
+}

@@ -1,0 +1,91 @@
+import { type ReactNode, useState } from 'react';
+import { useLocation } from 'react-router';
+import { useLanguage } from '../language/LanguageProvider';
+import { isRecordingPath } from '../navigation/routes';
+import { OfflineBanner } from '../network/OfflineBanner';
+import { useAuth } from '../session/useAuth';
+import { AccountDrawer } from './AccountDrawer';
+import { AppHeader } from './AppHeader';
+import { shellCopy } from './AppShell.texts';
+import { useAppShellContext } from './appShellContext';
+import { NavList } from './NavList';
+import { NavRail } from './NavRail';
+import { NotificationCentre } from './notifications/NotificationCentre';
+
+const framelessPaths = ['/privacy', '/extension/authorize'];
+
+const hasFrame = (path: string): boolean =>
+  !path.startsWith('/auth') &&
+  !path.startsWith('/presentations/share/') &&
+  !framelessPaths.includes(path) &&
+  !isRecordingPath(path);
+
+type Panel = 'account' | 'notifications' | null;
+
+/** Header, navigation and account drawer around the page. */
+function Frame() {
+  const { title, backHref, navItems, showBottomItems } = useAppShellContext().config;
+  const { language } = useLanguage();
+  const { user } = useAuth();
+  const { pathname, search } = useLocation();
+  const address = pathname + search;
+
+  const [openPanel, setOpenPanel] = useState<Panel>(null);
+  const close = () => setOpenPanel(null);
+  const toggle = (panel: Panel) => setOpenPanel(panel === openPanel ? null : panel);
+
+  // What is open closes with the page that it was opened on.
+  const [openedAt, setOpenedAt] = useState(address);
+  if (openedAt !== address) {
+    setOpenedAt(address);
+    close();
+  }
+
+  return (
+    <>
+      {navItems.length > 0 && <NavRail items={navItems} showBottomItems={showBottomItems} />}
+      <AppHeader
+        title={title}
+        backHref={backHref}
+        user={user}
+        accountOpen={openPanel === 'account'}
+        onToggleAccount={() => toggle('account')}
+      >
+        <NotificationCentre
+          userId={user?.id ?? ''}
+          open={openPanel === 'notifications'}
+          onToggle={() => toggle('notifications')}
+          onClose={close}
+        />
+      </AppHeader>
+      <OfflineBanner />
+      <AccountDrawer open={openPanel === 'account'} user={user} from={address} onClose={close} />
+      {navItems.length > 0 && (
+        <nav className="NavTabs mobile-shell-tabs" aria-label={shellCopy[language].appName}>
+          <NavList className="NavTabs-items" items={navItems} />
+        </nav>
+      )}
+    </>
+  );
+}
+
+/** The signed-in frame around the page; other visitors and some routes get the page alone. */
+export function AppShell({ children }: { children: ReactNode }) {
+  const { isAuthenticated } = useAuth();
+  const { pathname } = useLocation();
+  const { navItems } = useAppShellContext().config;
+  const isFramed = isAuthenticated && hasFrame(pathname);
+  return (
+    <div
+      className="AppShell"
+      data-framed={isFramed || undefined}
+      data-nav={(isFramed && navItems.length > 0) || undefined}
+    >
+      {isFramed && <Frame />}
+      {/* Always the same element: the page must not start anew when the frame appears. */}
+      <div className="AppShell-page" role={isFramed ? 'main' : undefined}>
+        {children}
+      </div>
+    </div>
+  );
+}

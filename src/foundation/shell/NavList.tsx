@@ -1,0 +1,33 @@
+import { useEffect, useRef } from 'react';
+import { Link, useLocation } from 'react-router';
+import { isNavItemActive, type NavItem } from './navItems';
+
+type NavListProps = { className: string; items: readonly NavItem[] };
+
+/** Navigation items, each an icon above its label. The current one stays in view. */
+export function NavList({ className, items }: NavListProps) {
+  const { pathname, search } = useLocation();
+  const list = useRef<HTMLUListElement>(null);
+
+  useEffect(() => {
+    const current = list.current?.querySelector('[aria-current]');
+    current?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+  }, [items, pathname, search]);
+
+  return (
+    <ul className={className} ref={list}>
+      {items.map((item) => (
+        <li key={item.href}>
+          <Link
+            className="NavItem"
+            to={item.href}
+            aria-current={isNavItemActive(pathname, search, item) ? 'page' : undefined}
+          >
+            <item.icon size={20} aria-hidden />
+            <span className="NavItem-label">{item.label}</span>
+          </Link>
+        </li>
+      ))}
+    </ul>
+  );
+}

@@ -1,0 +1,105 @@
+import { apiClient } from '../../api/apiClient';
+import type { NotificationItem } from '../../records/activity';
+
+/** Fired when a push message reaches the open app. */
+const notificationReceivedEvent = 'velmio:notification-received';
+
+const path = '/api/v1/notifications';
+const listLength = 20;
+const refreshMs = 30_000;
+
+export type NotificationFeedState = {
+  items: readonly NotificationItem[];
+  unreadCount: number;
+  isLoading: boolean;
+};
+
+type ListAnswer = { items?: NotificationItem[]; unread_count?: number };
+
+const empty: NotificationFeedState = { items: [], unreadCount: 0, isLoading: false };
+
+/**
+ * The user's latest notifications and the number of unread ones. Owns the requests; its rows and
+ * its number outlive the bell, which leaves the screen on some pages.
+ */
+export class NotificationFeed {
+  #state = empty;
+  readonly #listeners = new Set<() => void>();
+  /** Replaced with the user: what a former user asked for is answered into nothing. */
+  #reader = {};
+
+  getSnapshot = (): NotificationFeedState => this.#state;
+
+  subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  /** Keeps the unread number fresh until the returned function is called. */
+  watch = (): (() => void) => {
+    const refresh = () => void this.#refreshCount();
+    refresh();
+    const timer = setInterval(refresh, refreshMs);
+    window.addEventListener(notificationReceivedEvent, refresh);
+    return () => {
+      clearInterval(timer);
+      window.removeEventListener(notificationReceivedEvent, refresh);
+    };
+  };
+
+  load = async (): Promise<void> => {
+    const set = this.#setterForReader();
+    set({ isLoading: true });
+    try {
+      const { data } = await apiClient.get<ListAnswer>(path, { params: { limit: listLength } });
+      set({ ...readList(data), isLoading: false });
+    } catch {
+      set(empty);
+    }
+  };
+
+  /** Marks these notifications read, or all of them. */
+  markRead = async (ids?: readonly string[]): Promise<void> => {
+    const set = this.#setterForReader();
+    try {
+      const body = ids ? { notification_ids: ids } : {};
+      const { data } = await apiClient.patch<ListAnswer>(`${path}/read`, body);
+      set(readList(data));
+    } catch {
+      if (set({})) await this.load();
+    }
+  };
+
+  clear = (): void => {
+    this.#reader = {};
+    this.#setterForReader()(empty);
+  };
+
+  async #refreshCount(): Promise<void> {
+    const set = this.#setterForReader();
+    try {
+      const { data } = await apiClient.get<ListAnswer>(`${path}/unread-count`, {
+        background: true,
+      });
+      set({ unreadCount: data.unread_count ?? 0 });
+    } catch {
+      // The last number stands until the next refresh.
+    }
+  }
+
+  /** A function that changes the state, and answers false once another user is here. */
+  #setterForReader() {
+    const reader = this.#reader;
+    return (change: Partial<NotificationFeedState>): boolean => {
+      if (reader !== this.#reader) return false;
+      this.#state = { ...this.#state, ...change };
+      for (const listener of this.#listeners) listener();
+      return true;
+    };
+  }
+}
+
+const readList = (answer: ListAnswer) => ({
+  items: answer.items ?? [],
+  unreadCount: answer.unread_count ?? 0,
+});
