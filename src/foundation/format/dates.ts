@@ -1,4 +1,5 @@
 import { resolveLanguage, type UiLanguage } from '../language/uiLanguage';
+import { twoDigits } from './twoDigits';
 
 /**
  * The server's timestamps as short texts in the device's time zone. Written by hand: these patterns
@@ -23,8 +24,6 @@ export function parseServerTime(timestamp: Timestamp): Date | null {
 }
 
 const monthNames = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
-
-const twoDigits = (value: number) => String(value).padStart(2, '0');
 
 /** The local parts of a moment, written as the patterns need them. */
 function readParts(date: Date) {

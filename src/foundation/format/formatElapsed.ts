@@ -1,4 +1,4 @@
-const twoDigits = (value: number) => String(value).padStart(2, '0');
+import { twoDigits } from './twoDigits';
 
 /** A running clock: minutes and seconds, with hours in front from the first hour on. */
 export function formatElapsed(seconds: number): string {

@@ -1,3 +1,5 @@
+import { isRecord } from '../isRecord';
+
 export type TranslationMode = 'one_way' | 'two_way';
 
 /** For each language code: whether translations into it are read aloud, and by which voice. */
@@ -27,9 +29,6 @@ const storageKey = 'velmio:meeting-language-prefs';
 const maxSpeechLanguages = 60;
 const maxVoiceLength = 100;
 
-const isObject = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 const isLanguageCode = (value: unknown): value is string =>
   typeof value === 'string' && /^[a-z]{2,3}(-[a-z0-9]{2,8})?$/i.test(value);
 
@@ -46,9 +45,9 @@ function readSpeechLanguages(value: unknown): string[] | undefined {
 }
 
 function readTtsLanguageSettings(value: unknown): TtsLanguageSettings | undefined {
-  if (!isObject(value)) return undefined;
+  if (!isRecord(value)) return undefined;
   const settings = Object.entries(value).flatMap(([code, entry]) => {
-    if (!isLanguageCode(code) || !isObject(entry)) return [];
+    if (!isLanguageCode(code) || !isRecord(entry)) return [];
     const { enabled, voice } = entry;
     return typeof enabled === 'boolean' && isVoice(voice) ? [[code, { enabled, voice }]] : [];
   });
@@ -57,7 +56,7 @@ function readTtsLanguageSettings(value: unknown): TtsLanguageSettings | undefine
 
 /** Keeps what is sound of an unknown value, so that a damaged record never reaches a screen. */
 function readPrefs(value: unknown): MeetingLanguagePrefs {
-  if (!isObject(value)) return {};
+  if (!isRecord(value)) return {};
   const { summaryLanguage, translationMode, ttsVoice } = value;
   const prefs: { [Field in keyof MeetingLanguagePrefs]: MeetingLanguagePrefs[Field] | undefined } =
     {

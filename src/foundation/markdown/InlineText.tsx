@@ -1,16 +1,19 @@
 const markPattern = /(\*\*[^*]+\*\*|`[^`]+`)/;
+const boldPiece = /^\*\*(.+)\*\*$/s;
+const codePiece = /^`(.+)`$/s;
 
 /** A line with its bold and code marks drawn; everything else shows as typed. */
 export function InlineText({ text }: { text: string }) {
-  // Splitting at a captured pattern gives plain pieces and marks in turn.
+  // What stands between two marks can be bold too: "**2*3**" is no mark, but begins and ends like one.
   return text.split(markPattern).map((piece, index) => {
-    if (index % 2 === 0) return piece;
-    return piece.startsWith('`') ? (
+    const bold = boldPiece.exec(piece)?.[1];
+    if (bold) return <strong key={index}>{bold}</strong>;
+    const code = codePiece.exec(piece)?.[1];
+    if (!code) return piece;
+    return (
       <code key={index} className="Markdown-inlineCode">
-        {piece.slice(1, -1)}
+        {code}
       </code>
-    ) : (
-      <strong key={index}>{piece.slice(2, -2)}</strong>
     );
   });
 }

@@ -20,6 +20,7 @@ it.each([
     '**a `b`** `**c**` *d* _e_ [f](http://g) **h',
     '<p><strong>a `b`</strong> <code>**c**</code> *d* _e_ [f](http://g) **h</p>',
   ],
+  ['a bold line with a star in it', '**2*3**\n****', '<p><strong>2*3</strong></p><p>****</p>'],
   [
     'tables with as many cells as the header has',
     '| a | **b** |\n|:---|---:|\n| 1 |\n2 | 3 | 4\nend',
@@ -46,4 +47,11 @@ it('shows hostile text in every kind of block as typed', () => {
   const { container } = render(<MarkdownContent content={content} />);
   expect(container.querySelectorAll('img, script')).toHaveLength(0);
   expect(container.textContent?.split(attack)).toHaveLength(11);
+});
+
+it('does not let a short text grow into a huge table', () => {
+  const content = `${'a|'.repeat(500)}\n---\n${'b|\n'.repeat(500)}`;
+  const { container } = render(<MarkdownContent content={content} />);
+  expect(container.querySelectorAll('td').length).toBeLessThan(10_000);
+  expect(container.textContent?.match(/b/g)).toHaveLength(500);
 });

@@ -2,11 +2,12 @@ import { expect, it } from 'vitest';
 import { drawDiagram } from './drawDiagram';
 import { fitSvg } from './fitSvg';
 
-it('draws hostile texts without script, markup or links', async () => {
+it('draws hostile texts without script, markup, links or pictures from elsewhere', async () => {
   const svg = await drawDiagram(`%%{init: {"securityLevel": "loose", "htmlLabels": true,
     "themeCSS": "</style><script>alert(1)</script>"}}%%
     graph TD
     A["<img src=x onerror=alert(1)></text><script>alert(2)</script>"] --> B["日本語"]
+    C@{ img: "https://elsewhere.example/said.png", label: "C" }
     click A href "javascript:alert(3)"
     click B href "https://elsewhere.example" _blank`);
   expect(svg).toContain('日本語');

@@ -6,8 +6,9 @@ async function startRenderer() {
   const { default: mermaid } = await import('mermaid');
   mermaid.initialize({
     startOnLoad: false,
-    // The text of a diagram can bring in no script, no click action and no markup of its own.
-    securityLevel: 'strict',
+    // The text of a diagram can bring in no script, no click action and no markup of its own. Merely
+    // "strict" fetches pictures from other servers, whose addresses could carry away what was said.
+    securityLevel: 'stricter',
     theme: 'base',
     themeVariables: {
       fontFamily: defaultFontFamily,

@@ -5,6 +5,8 @@ export type MarkdownBlock =
   | { type: 'bullets' | 'numbers'; entries: string[] };
 
 const fence = '```';
+/** A hostile text of a few kilobytes could else ask for millions of cells and freeze the page. */
+const maxMissingCells = 5000;
 const headingPattern = /^(#{1,4})\s+(.+)$/s;
 const bulletPattern = /^[-*]\s+(.+)$/s;
 const numberPattern = /^[0-9]+\.\s+(.+)$/s;
@@ -27,6 +29,7 @@ export function readBlocks(content: string): MarkdownBlock[] {
   const lines = content.split(/\r?\n/);
   const blocks: MarkdownBlock[] = [];
   let next = 0;
+  let missingCells = 0;
 
   /** Takes lines as long as `read` makes something of them. */
   function takeWhile<Value>(read: (line: string) => Value | undefined): Value[] {
@@ -55,8 +58,14 @@ export function readBlocks(content: string): MarkdownBlock[] {
       blocks.push({ type: 'heading', level: heading[1]?.length ?? 1, text: heading[2] ?? '' });
     } else if (line.includes('|') && isTableSeparator(lines[next + 1])) {
       next += 2;
-      const rows = takeWhile((text) => (text.includes('|') ? readCells(text) : undefined));
-      blocks.push({ type: 'table', header: readCells(line), rows });
+      const header = readCells(line);
+      const rows = takeWhile((text) => {
+        if (!text.includes('|') || missingCells > maxMissingCells) return undefined;
+        const cells = readCells(text);
+        missingCells += Math.max(0, header.length - cells.length);
+        return cells;
+      });
+      blocks.push({ type: 'table', header, rows });
     } else if (entryPattern) {
       const entries = takeWhile((text) => entryPattern.exec(text.trim())?.[1]);
       blocks.push({ type: entryPattern === bulletPattern ? 'bullets' : 'numbers', entries });

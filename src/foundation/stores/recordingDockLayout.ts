@@ -1,4 +1,5 @@
 import { removeStored, writeStored } from '../browserStorage';
+import { isRecord } from '../isRecord';
 import type { UserAccount } from '../records/account';
 
 /** A node of the docking kit's model, as far as it is read here. */
@@ -16,9 +17,6 @@ const overviewTabsetId = 'recording-dock-overview';
 
 export const recordingDockLayoutKey = (userId: string): string =>
   `velmio.recordingDockLayout.v1.${userId}`;
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** Copies the account's own arrangement of the meeting dock, so that meetings open with it at once. */
 export function storeRecordingDockLayout({
