@@ -21,8 +21,8 @@ export class OfflineRequestBlocked extends Error {
   }
 }
 
-/** Only the phone app loads the cache. */
-const loadCache = () => import('./offlineCache');
+/** Only the phone app loads the cache; one that can't be loaded is as good as an empty one. */
+const loadCache = () => import('./offlineCache').catch(() => null);
 
 const currentUserId = () => readStoredUser()?.id ?? 'anonymous';
 
@@ -32,8 +32,8 @@ function block(request: ApiRequest, reason: BlockReason): never {
 }
 
 async function readSaved(request: ApiRequest): Promise<ApiAnswer | null> {
-  const { readOfflineResponse, requestCachePath } = await loadCache();
-  const saved = await readOfflineResponse(currentUserId(), requestCachePath(request));
+  const cache = await loadCache();
+  const saved = await cache?.readOfflineResponse(currentUserId(), cache.requestCachePath(request));
   // The screen may have given the read up meanwhile; it wants neither an answer nor a notice.
   if (request.signal?.aborted) throw new RequestCancelled('The request was cancelled.');
   if (!saved) return null;
@@ -57,8 +57,8 @@ export const offline = {
   async store(request: ApiRequest, data: unknown): Promise<void> {
     if (!isOfflineSupported() || request.method !== 'GET') return;
     const userId = currentUserId();
-    const { requestCachePath, writeOfflineResponse } = await loadCache();
-    await writeOfflineResponse(userId, requestCachePath(request), data);
+    const cache = await loadCache();
+    await cache?.writeOfflineResponse(userId, cache.requestCachePath(request), data);
   },
 
   /** After a request failed: a saved answer for a read that the network failed, else null. */

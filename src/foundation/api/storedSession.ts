@@ -53,6 +53,6 @@ export function clearStoredSession(): void {
 }
 
 async function forgetOfflineResponses() {
-  const { clearOfflineResponses } = await import('./offlineCache');
-  await clearOfflineResponses();
+  const cache = await import('./offlineCache').catch(() => null);
+  await cache?.clearOfflineResponses();
 }

@@ -78,8 +78,8 @@ export class Session {
   readonly logout = async (): Promise<void> => {
     const startedIn = sessionChanges();
     if (isNativeApp()) {
-      const { unregisterPushDevice } = await import('../phone/pushDevice');
-      await unregisterPushDevice();
+      const device = await import('../phone/pushDevice').catch(() => null);
+      await device?.unregisterPushDevice();
     }
     // The clean-up may have renewed the tokens, or found the session ended.
     if (sessionChanges() !== startedIn) return;

@@ -1,0 +1,17 @@
+import { useEffect } from 'react';
+import { listenForShareLinks } from '../navigation/shareLinks';
+import { useRouter } from '../navigation/useRouter';
+import { loadPlugin } from './plugins';
+
+const ignoreFailure = () => undefined;
+
+/** Opens the shared meetings whose links the phone hands to the app. */
+export function DeepLinkListener(): null {
+  const router = useRouter();
+  useEffect(() => {
+    const listening = loadPlugin('App').then(({ App }) => listenForShareLinks(App, router.replace));
+    listening.catch(ignoreFailure);
+    return () => void listening.then((stop) => stop()).catch(ignoreFailure);
+  }, [router]);
+  return null;
+}

@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { useActiveMeeting } from '../meeting/activeMeeting';
+import { RefreshCw } from '../widgets/icons';
+import { phonePlatform } from './platform';
+import { pullAtRest, PullGesture } from './PullGesture';
+
+const liveStates = ['connecting', 'recording', 'paused', 'finalizing'];
+
+/** Reloads the page when it is pulled down and let go. During a meeting there is no pulling. */
+export function PullToRefresh({ onRefresh }: { onRefresh: () => void }) {
+  const [{ distance, ready, refreshing }, draw] = useState(pullAtRest);
+  const { activeMeeting } = useActiveMeeting();
+  const isLive = liveStates.includes(activeMeeting?.state ?? 'idle');
+  const isIOS = phonePlatform() === 'ios';
+
+  useEffect(() => {
+    if (isLive) return;
+    const gesture = new PullGesture({ isIOS, draw, refresh: onRefresh });
+    return () => gesture.stop();
+  }, [isLive, isIOS, onRefresh]);
+
+  // The web view's own bounce would pull the page away from under the badge.
+  useEffect(() => {
+    if (!isIOS) return;
+    const { classList } = document.documentElement;
+    classList.add('velmio-ios-pull-to-refresh');
+    return () => classList.remove('velmio-ios-pull-to-refresh');
+  }, [isIOS]);
+
+  if (distance === 0 && !refreshing) return null;
+  const offset = isIOS ? Math.max(0, distance - 24) : distance - 48;
+  return (
+    <output
+      className="PullToRefresh"
+      aria-label={refreshing ? 'Refreshing page' : 'Pull to refresh'}
+      data-ready={ready || undefined}
+      data-refreshing={refreshing || undefined}
+      style={{ opacity: Math.min(1, distance / 24), transform: `translate(-50%, ${offset}px)` }}
+    >
+      <RefreshCw
+        className="PullToRefresh-icon"
+        aria-hidden
+        size={20}
+        style={refreshing ? undefined : { rotate: `${distance * 4}deg` }}
+      />
+    </output>
+  );
+}

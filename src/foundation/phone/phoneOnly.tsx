@@ -1,0 +1,15 @@
+import { type ComponentType, lazy, Suspense } from 'react';
+import { phonePlatform } from './platform';
+
+/** A component that a browser neither shows nor loads. */
+export function phoneOnly<Props extends object>(load: () => Promise<ComponentType<Props>>) {
+  const Part = lazy(async () => ({ default: await load() }));
+  return function PhoneOnly(props: Props) {
+    if (!phonePlatform()) return null;
+    return (
+      <Suspense fallback={null}>
+        <Part {...props} />
+      </Suspense>
+    );
+  };
+}
