@@ -9,10 +9,12 @@ export type BridgeCall = { call: string; options: unknown };
 
 /** The plugins of the shells with all that the app calls. Null, since a page's arguments travel as JSON. */
 const usualAnswers: Answers = {
+  'App.getInfo': { name: 'Velmio', id: 'com.dravik.velmio', build: '1', version: '1.0.0' },
   'App.getLaunchUrl': null,
   'BarcodeScanner.isGoogleBarcodeScannerModuleAvailable': { available: true },
   'BarcodeScanner.installGoogleBarcodeScannerModule': null,
   'BarcodeScanner.scan': { barcodes: [] },
+  'Device.getInfo': { model: 'Test phone', manufacturer: 'Velmio', osVersion: '15' },
   'FirebaseMessaging.checkPermissions': { receive: 'prompt' },
   'FirebaseMessaging.requestPermissions': { receive: 'granted' },
   'FirebaseMessaging.createChannel': null,

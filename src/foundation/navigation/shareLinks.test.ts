@@ -7,7 +7,10 @@ const load = () => import('./shareLinks');
 beforeEach(() => {
   vi.resetModules();
   vi.stubEnv('VITE_WEB_APP_ORIGIN', `${origin}/`);
-  return () => vi.unstubAllEnvs();
+  return () => {
+    vi.unstubAllEnvs();
+    vi.unstubAllGlobals();
+  };
 });
 
 it.each([
@@ -36,7 +39,12 @@ it.each([
   expect(buildRecordingShareUrl('a/b', first, second)).toBe('');
 });
 
-it('opens the launch link and later ones until stopped', async () => {
+it('opens the launch link once and later ones until stopped', async () => {
+  const kept = new Map<string, string>();
+  vi.stubGlobal('sessionStorage', {
+    getItem: (key: string) => kept.get(key) ?? null,
+    setItem: (key: string, value: string) => kept.set(key, value),
+  });
   const { listenForShareLinks } = await load();
   const opened: string[] = [];
   let open = (_link: { url: string }) => {};
@@ -51,6 +59,8 @@ it('opens the launch link and later ones until stopped', async () => {
   open({ url: `${origin}/recordings/share/later` });
   await stop();
   open({ url: `${origin}/recordings/share/late` });
+  // The page was loaded anew; the phone still names the link that it launched the app with.
+  await listenForShareLinks(app, (route) => opened.push(route));
   expect(opened.map((route) => route.split('=')[1])).toEqual(['launch', 'later']);
 });
 

@@ -51,18 +51,24 @@ export type OpenedLinks = {
   getLaunchUrl: () => Promise<{ url: string } | undefined>;
 };
 
+const openedKey = (url: string) => `velmio_opened_link:${url}`;
+
 /** Calls `navigate` for every share link that the phone hands to the app, its launch link first. */
 export async function listenForShareLinks(
   app: OpenedLinks,
   navigate: (route: string) => void,
 ): Promise<() => Promise<void>> {
   let isActive = true;
-  const open = (url: string | undefined) => {
-    const route = isActive && url ? shareUrlToAppPath(url) : null;
-    if (route) navigate(route);
+  const open = (url: string) => {
+    const route = isActive ? shareUrlToAppPath(url) : null;
+    if (!route) return;
+    sessionStorage.setItem(openedKey(url), '');
+    navigate(route);
   };
   const subscription = await app.addListener('appUrlOpen', ({ url }) => open(url));
-  open((await app.getLaunchUrl())?.url);
+  const launched = await app.getLaunchUrl();
+  // Phones name the link again after a reload, which would take the user away from a meeting.
+  if (launched && sessionStorage.getItem(openedKey(launched.url)) === null) open(launched.url);
   return () => {
     isActive = false;
     return subscription.remove();

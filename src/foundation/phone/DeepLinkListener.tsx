@@ -1,9 +1,7 @@
 import { useEffect } from 'react';
 import { listenForShareLinks } from '../navigation/shareLinks';
 import { useRouter } from '../navigation/useRouter';
-import { loadPlugin } from './plugins';
-
-const ignoreFailure = () => undefined;
+import { ignoreFailure, loadPlugin } from './plugins';
 
 /** Opens the shared meetings whose links the phone hands to the app. */
 export function DeepLinkListener(): null {

@@ -119,8 +119,11 @@ export class PullGesture {
     const deltaX = finger.clientX - pull.startX;
     const deltaY = finger.clientY - pull.startY;
     if (isIOS && !event.cancelable) return this.#reset();
-    const isUndecided = Math.max(Math.abs(deltaX), Math.abs(deltaY)) <= iosUndecided;
-    if (isIOS && pull.distance === 0 && isUndecided) return;
+    if (isIOS && pull.distance === 0) {
+      const sideways = Math.abs(deltaX);
+      if (Math.max(sideways, Math.abs(deltaY)) <= iosUndecided) return;
+      if (sideways >= deltaY) return this.#reset();
+    }
 
     Object.assign(pull, trackPullDepth(pull, deltaY));
     const { distance, ready } = pullProgress(deltaY, deltaX, isIOS);

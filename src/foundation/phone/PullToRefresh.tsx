@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
-import { useActiveMeeting } from '../meeting/activeMeeting';
+import { type RecordingSessionState, useActiveMeeting } from '../meeting/activeMeeting';
 import { RefreshCw } from '../widgets/icons';
 import { phonePlatform } from './platform';
 import { pullAtRest, PullGesture } from './PullGesture';
 
-const liveStates = ['connecting', 'recording', 'paused', 'finalizing'];
+const liveStates: RecordingSessionState[] = ['connecting', 'recording', 'paused', 'finalizing'];
 
 /** Reloads the page when it is pulled down and let go. During a meeting there is no pulling. */
 export function PullToRefresh({ onRefresh }: { onRefresh: () => void }) {

@@ -1,9 +1,11 @@
 import type { PluginListenerHandle } from '@capacitor/core';
 import { readStored, removeStored, writeStored } from '../browserStorage';
+import { isRecord } from '../isRecord';
 import type { UiLanguage } from '../language/uiLanguage';
 import { notificationHref } from '../navigation/notificationHref';
+import { notificationReceivedEvent } from '../shell/notifications/NotificationFeed';
 import { phonePlatform } from './platform';
-import { loadPlugin } from './plugins';
+import { ignoreFailure, loadPlugin } from './plugins';
 import { registerPushDevice } from './pushDevice';
 
 type MessagingPackage = Awaited<ReturnType<typeof loadPlugin<'FirebaseMessaging'>>>;
@@ -16,11 +18,6 @@ type PushMessagesOptions = {
 
 /** The route of a notification that was tapped while nobody was signed in. */
 const pendingRouteKey = 'velmio_pending_notification_href';
-
-const ignoreFailure = () => undefined;
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 async function isAllowed({ FirebaseMessaging }: MessagingPackage): Promise<boolean> {
   let { receive } = await FirebaseMessaging.checkPermissions();
@@ -60,18 +57,19 @@ export class PushMessages {
         this.#open(notification.data),
       ),
       FirebaseMessaging.addListener('notificationReceived', () =>
-        window.dispatchEvent(new Event('velmio:notification-received')),
+        window.dispatchEvent(new Event(notificationReceivedEvent)),
       ),
     );
     if (!this.#options.isSignedIn) return;
 
     if (phonePlatform() === 'android') {
+      // Android 7 has no channels; its messages come without one.
       await FirebaseMessaging.createChannel({
         id: 'velmio-push',
         name: 'Velmio',
         description: 'Project, meeting, task and issue notifications',
         importance: Importance.High,
-      });
+      }).catch(ignoreFailure);
     }
     // Signing in opens its landing page in the same moment; the tapped notification comes after it.
     setTimeout(() => this.#openPending());

@@ -1,9 +1,7 @@
 import { useEffect } from 'react';
-import { loadPlugin } from './plugins';
+import { ignoreFailure, loadPlugin } from './plugins';
 
 const channelId = 'velmio-recording';
-
-const ignoreFailure = () => undefined;
 
 /**
  * Follows the capture of meetings with the service that lets Android keep it running while another

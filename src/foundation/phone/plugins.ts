@@ -24,3 +24,6 @@ export async function loadPlugin<Name extends keyof Packages>(name: Name): Promi
   // TypeScript does not see that the entry and its type belong to the same name.
   return (await packages[name]()) as Packages[Name];
 }
+
+/** For calls that the phone may refuse: the app goes on without them. */
+export const ignoreFailure = () => undefined;

@@ -2,16 +2,21 @@ import { apiClient } from '../api/apiClient';
 import { readStored, removeStored, writeStored } from '../browserStorage';
 import type { UiLanguage } from '../language/uiLanguage';
 import { phonePlatform } from './platform';
-import { loadPlugin } from './plugins';
+import { ignoreFailure, loadPlugin } from './plugins';
 
 const storageKey = 'velmio_mobile_push_device_id';
 const devicesPath = '/api/v1/notifications/devices';
 const cleanUpLimitMs = 2000;
 
-/** Removes a registration; one that stays behind does no harm. */
-async function removeDevice(id: string): Promise<void> {
+/** Waits for a clean-up step, but not for long: signing out waits with it. What fails does no harm. */
+async function attempt(step: Promise<unknown>): Promise<void> {
+  const limit = new Promise((done) => setTimeout(done, cleanUpLimitMs));
+  await Promise.race([step.catch(ignoreFailure), limit]);
+}
+
+function removeDevice(id: string): Promise<void> {
   const path = `${devicesPath}/${encodeURIComponent(id)}`;
-  await apiClient.delete(path, { timeout: cleanUpLimitMs, background: true }).catch(() => null);
+  return attempt(apiClient.delete(path, { timeout: cleanUpLimitMs, background: true }));
 }
 
 /** Tells the server that this phone gets the signed-in user's push messages. */
@@ -39,7 +44,6 @@ export async function unregisterPushDevice(): Promise<void> {
   if (!phonePlatform()) return;
   const id = readStored(storageKey);
   if (id) await removeDevice(id);
-  const limit = new Promise<void>((done) => setTimeout(done, cleanUpLimitMs));
-  await Promise.race([deletePushToken().catch(() => null), limit]);
+  await attempt(deletePushToken());
   removeStored(storageKey);
 }

@@ -30,6 +30,7 @@ it('waits on Android until the scanner is installed', async () => {
   const scan = scanQrCode();
   await vi.waitFor(() => expect(phone.calls).toHaveLength(2));
   phone.fire(progress, { state: 2 });
+  expect(await scanQrCode()).toBeNull();
   expect(phone.calls).toHaveLength(2);
   phone.fire(progress, { state: completedState });
   expect(await scan).toBe('code');

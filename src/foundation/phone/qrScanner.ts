@@ -5,6 +5,9 @@ type ScannerPackage = Awaited<ReturnType<typeof loadPlugin<'BarcodeScanner'>>>;
 
 const installLimitMs = 30_000;
 
+/** Installing shows nothing on the screen; a second press meanwhile must not open a second scanner. */
+let isInstalling = false;
+
 /** The phone tells its failures apart by their wording alone. */
 const says = (error: unknown, words: string): boolean =>
   error instanceof Error && error.message.toLowerCase().includes(words);
@@ -14,6 +17,7 @@ async function installModule(scanner: ScannerPackage): Promise<void> {
   const { BarcodeScanner, GoogleBarcodeScannerModuleInstallState: State } = scanner;
   if ((await BarcodeScanner.isGoogleBarcodeScannerModuleAvailable()).available) return;
 
+  isInstalling = true;
   const releases: (() => unknown)[] = [];
   const installed = new Promise<void>((resolve, reject) => {
     const timer = setTimeout(
@@ -39,6 +43,7 @@ async function installModule(scanner: ScannerPackage): Promise<void> {
   } catch (error) {
     if (!says(error, 'already installed')) throw error;
   } finally {
+    isInstalling = false;
     for (const release of releases) release();
   }
 }
@@ -50,6 +55,7 @@ async function scanOnce({ BarcodeScanner, BarcodeFormat }: ScannerPackage) {
 
 /** The text of the QR code that the user shows to the camera; null when there is none. */
 export async function scanQrCode(): Promise<string | null> {
+  if (isInstalling) return null;
   try {
     const scanner = await loadPlugin('BarcodeScanner');
     if (phonePlatform() === 'android') await installModule(scanner);

@@ -1,8 +1,6 @@
 import { useEffect } from 'react';
 import { phonePlatform } from './platform';
-import { loadPlugin } from './plugins';
-
-const ignoreFailure = () => undefined;
+import { ignoreFailure, loadPlugin } from './plugins';
 
 /** The phone has one switch for the whole app, so its calls must arrive in the order they were made. */
 let lastSwitch: Promise<unknown> = Promise.resolve();

@@ -2,7 +2,7 @@ import { apiClient } from '../../api/apiClient';
 import type { NotificationItem } from '../../records/activity';
 
 /** Fired when a push message reaches the open app. */
-const notificationReceivedEvent = 'velmio:notification-received';
+export const notificationReceivedEvent = 'velmio:notification-received';
 
 const path = '/api/v1/notifications';
 const listLength = 20;
