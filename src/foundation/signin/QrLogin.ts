@@ -61,9 +61,8 @@ export class QrLogin {
   async #request(token: string, signal: AbortSignal): Promise<SessionGrant | QrLoginFailureReason> {
     let claim: QrLoginClaim;
     try {
-      const body = { token };
-      claim = (await this.#post<QrLoginClaim>('/api/v1/auth/qr-login/claim', body, { signal }))
-        .data;
+      const path = '/api/v1/auth/qr-login/claim';
+      ({ data: claim } = await this.#post<QrLoginClaim>(path, { token }, { signal }));
     } catch (failure) {
       return httpStatus(failure) === 400 ? 'invalid' : 'error';
     }

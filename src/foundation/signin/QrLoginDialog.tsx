@@ -1,5 +1,6 @@
 import { useLanguage } from '../language/LanguageProvider';
 import { Button } from '../widgets/Button';
+import { CircleAlert } from '../widgets/icons';
 import { Overlay } from '../widgets/Overlay';
 import { Spinner } from '../widgets/Spinner';
 import type { QrLoginState } from './QrLogin';
@@ -16,7 +17,11 @@ export function QrLoginDialog({ state, onClose }: QrLoginDialogProps) {
   const isWaiting = state.phase === 'waiting';
   return (
     <Overlay className="QrLoginDialog" aria-label={texts.waiting}>
-      {isWaiting && <Spinner size={28} />}
+      {isWaiting ? (
+        <Spinner size={28} />
+      ) : (
+        <CircleAlert className="QrLoginDialog-failed" size={28} aria-hidden />
+      )}
       <div aria-live="polite">
         <p className="QrLoginDialog-title">{isWaiting ? texts.waiting : texts[state.reason]}</p>
         {isWaiting && <p className="QrLoginDialog-hint">{texts.hint}</p>}
