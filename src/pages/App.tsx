@@ -1,5 +1,6 @@
 import { Suspense } from 'react';
 import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
+import { useScrollToTop } from '../foundation/navigation/useScrollToTop';
 import { Spinner } from '../foundation/widgets/Spinner';
 import { PageErrorBoundary } from './PageErrorBoundary';
 import { Providers } from './Providers';
@@ -7,6 +8,7 @@ import { routes } from './routes';
 
 function CurrentPage() {
   const { pathname } = useLocation();
+  useScrollToTop();
   return (
     <PageErrorBoundary path={pathname}>
       <Suspense

@@ -42,8 +42,11 @@ const openPages: Record<string, Load> = {
 
 const loads = Object.entries<Load>({ ...pages, ...openPages });
 
-// The first page's code travels together with the app's own, not after it.
-void loads.find(([path]) => matchPath(path, window.location.pathname))?.[1]();
+// The first page's code travels together with the app's own, not after it. Should it fail, the page
+// asks for it again and tells the user.
+loads
+  .find(([path]) => matchPath(path, window.location.pathname))?.[1]()
+  .catch(() => undefined);
 
 const lazyPages = new Map<Load, ComponentType>();
 

@@ -92,6 +92,14 @@ it('sends forms whole, bodies with deletions, and its token to no other host', a
   expect([deletion?.authorization, elsewhere?.authorization]).toEqual(['Bearer old', undefined]);
 });
 
+it('tells why a download was refused', async () => {
+  const { apiClient } = await signedIn();
+  backend.reply = () => ({ status: 409, json: { detail: 'still_processing' } });
+  await expect(apiClient.get('/file', { responseType: 'blob' })).rejects.toMatchObject({
+    response: { status: 409, data: { detail: 'still_processing' } },
+  });
+});
+
 it('reports a cancelled request as cancelled, not as a failed network', async () => {
   const { apiClient, isCancelled } = await signedIn();
   const controller = new AbortController();

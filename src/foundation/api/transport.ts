@@ -61,7 +61,7 @@ export async function transport(request: ApiRequest): Promise<ApiAnswer> {
     const plainHeaders = Object.entries(headers).map(([name, value]) => [name, String(value)]);
     return { data, status, statusText, headers: Object.fromEntries(plainHeaders) };
   } catch (error) {
-    throw asFailure(error);
+    throw await asFailure(error, request);
   }
 }
 
@@ -73,12 +73,24 @@ function headersFor({ headers = {}, body }: ApiRequest): Record<string, string> 
   );
 }
 
-function asFailure(error: unknown): Error {
+async function asFailure(error: unknown, { responseType }: ApiRequest): Promise<Error> {
   if (axios.isCancel(error)) return new RequestCancelled('The request was cancelled.');
-  const response = axios.isAxiosError(error) ? error.response : undefined;
   const message = error instanceof Error ? error.message : 'The request failed.';
-  return new ApiFailure(
-    message,
-    response && { status: response.status, data: response.data as unknown },
-  );
+  const response = axios.isAxiosError<unknown>(error) ? error.response : undefined;
+  if (!response) return new ApiFailure(message);
+  const { status, data } = response;
+  return new ApiFailure(message, {
+    status,
+    data: responseType === 'blob' ? await readJson(data as Blob) : data,
+  });
+}
+
+/** Why a download was refused comes as a file, too. */
+async function readJson(file: Blob): Promise<unknown> {
+  const text = await new Response(file).text();
+  try {
+    return JSON.parse(text) as unknown;
+  } catch {
+    return text;
+  }
 }

@@ -51,6 +51,21 @@ it('closes the session on the server although its token has expired, and stores 
   expect(session.getSnapshot().user?.id).toBe('u2');
 });
 
+it.each([
+  ['by its cookie, when that is all it has', false, ['logout', 'refresh', 'logout']],
+  ["but never by the next user's cookie", true, ['logout']],
+])('closes an expired session %s', async (_name, isNextSignedIn, calls) => {
+  const { session } = await openSession();
+  session.applySession({ ...grantFor('u1', 'old'), refresh_token: '' });
+  backend.reply = ({ path, authorization }) => {
+    if (path.endsWith('/refresh')) return { status: 200, json: { access_token: 'renewed' } };
+    if (isNextSignedIn) session.applySession(grantFor('u2', 'next'));
+    return { status: authorization === 'Bearer renewed' ? 204 : 401 };
+  };
+  await session.logout();
+  expect(backend.seen.map(({ path }) => path.split('/').at(-1))).toEqual(calls);
+});
+
 it('forgets what belongs to a former user, and only then', async () => {
   const { session, forget } = await openSession();
   backend.reply = () => ({ status: 204 });

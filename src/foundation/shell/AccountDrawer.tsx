@@ -43,18 +43,17 @@ export function AccountDrawer({ open, user, from, onClose }: AccountDrawerProps)
       shape="drawer"
       className="AccountDrawer"
       open={open}
-      // While it slides out, React would give the focus back to the link that closed it.
-      inert={!open}
       onClose={onClose}
       closeOn={{ backdrop: true }}
+      backdropLabel={texts.close}
       aria-labelledby={titleId}
     >
-      <header className="AccountDrawer-header">
+      <div className="AccountDrawer-header">
         <IconButton icon={X} label={texts.close} onClick={onClose} />
         <h2 className="AccountDrawer-title" id={titleId}>
           {texts.account}
         </h2>
-      </header>
+      </div>
       <div className="AccountDrawer-user">
         <UserAvatar
           className="AccountDrawer-picture"

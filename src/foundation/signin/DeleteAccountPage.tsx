@@ -4,11 +4,10 @@ import { apiClient } from '../api/apiClient';
 import { httpStatus } from '../api/failures';
 import { useLanguage } from '../language/LanguageProvider';
 import { useRouter } from '../navigation/useRouter';
-import { Mail } from '../widgets/icons';
 import { Notice } from '../widgets/Notice';
-import { AuthField } from './AuthField';
 import { AuthForm } from './AuthForm';
 import { authErrorMessage } from './authErrorMessage';
+import { EmailField } from './EmailField';
 import { MobileAuthLayout } from './MobileAuthLayout';
 import { PasswordField } from './PasswordField';
 import { useSubmission } from './useSubmission';
@@ -52,16 +51,7 @@ export function DeleteAccountPage() {
             {authErrorMessage(submission.failure, errors, texts.errorFallback)}
           </Notice>
         )}
-        <AuthField
-          id="email"
-          label={texts.emailLabel}
-          type="email"
-          placeholder={texts.emailPlaceholder}
-          value={email}
-          autoComplete="email"
-          icon={Mail}
-          onChange={setEmail}
-        />
+        <EmailField texts={texts} value={email} onChange={setEmail} />
         <PasswordField
           id="password"
           label={texts.passwordLabel}

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { apiClient } from '../api/apiClient';
 import { httpStatus } from '../api/failures';
 import { useLanguage } from '../language/LanguageProvider';
-import { Mail } from '../widgets/icons';
 import { Notice } from '../widgets/Notice';
-import { AuthField } from './AuthField';
 import { AuthForm } from './AuthForm';
+import { EmailField } from './EmailField';
 import { forgotPasswordTexts } from './ForgotPasswordPage.texts';
 import { MobileAuthLayout } from './MobileAuthLayout';
 import { useSubmission } from './useSubmission';
@@ -46,16 +45,7 @@ export function ForgotPasswordPage() {
           {submission.status === 'failed' && (
             <Notice tone="error">{failureText(submission.failure)}</Notice>
           )}
-          <AuthField
-            id="email"
-            label={texts.emailLabel}
-            type="email"
-            placeholder={texts.emailPlaceholder}
-            value={email}
-            autoComplete="email"
-            icon={Mail}
-            onChange={setEmail}
-          />
+          <EmailField texts={texts} value={email} onChange={setEmail} />
         </AuthForm>
       )}
     </MobileAuthLayout>

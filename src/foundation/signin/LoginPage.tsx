@@ -5,12 +5,11 @@ import { useLanguage } from '../language/LanguageProvider';
 import { useRouter } from '../navigation/useRouter';
 import { useAuth } from '../session/useAuth';
 import { Checkbox } from '../widgets/Checkbox';
-import { Mail } from '../widgets/icons';
 import { Notice } from '../widgets/Notice';
-import { AuthField } from './AuthField';
 import { AuthForm } from './AuthForm';
 import { authErrorMessage } from './authErrorMessage';
 import { DeletePendingLink } from './DeletePendingLink';
+import { EmailField } from './EmailField';
 import { MobileAuthLayout } from './MobileAuthLayout';
 import { PasswordField } from './PasswordField';
 import { useSubmission } from './useSubmission';
@@ -78,16 +77,7 @@ export function LoginPage() {
           <Notice tone="success">{texts.accountDeletedSuccess(deletedEmail)}</Notice>
         )}
         {status === 'failed' && <LoginFailure failure={submission.failure} email={email} />}
-        <AuthField
-          id="email"
-          label={texts.emailLabel}
-          type="email"
-          placeholder={texts.emailPlaceholder}
-          value={email}
-          autoComplete="email"
-          icon={Mail}
-          onChange={setEmail}
-        />
+        <EmailField texts={texts} value={email} onChange={setEmail} />
         <PasswordField
           id="password"
           label={texts.passwordLabel}

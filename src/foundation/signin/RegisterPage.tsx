@@ -3,12 +3,13 @@ import { useSearchParams } from 'react-router';
 import { failureDetail } from '../api/failures';
 import { useLanguage } from '../language/LanguageProvider';
 import { useAuth } from '../session/useAuth';
-import { Mail, User } from '../widgets/icons';
+import { User } from '../widgets/icons';
 import { Notice } from '../widgets/Notice';
 import { AuthField } from './AuthField';
 import { AuthForm } from './AuthForm';
 import { authErrorMessage } from './authErrorMessage';
 import { DeletePendingLink } from './DeletePendingLink';
+import { EmailField } from './EmailField';
 import { MobileAuthLayout } from './MobileAuthLayout';
 import { PasswordField } from './PasswordField';
 import { useSubmission } from './useSubmission';
@@ -96,16 +97,7 @@ export function RegisterPage() {
           icon={User}
           onChange={setName}
         />
-        <AuthField
-          id="email"
-          label={texts.emailLabel}
-          type="email"
-          placeholder={texts.emailPlaceholder}
-          value={email}
-          autoComplete="email"
-          icon={Mail}
-          onChange={setEmail}
-        />
+        <EmailField texts={texts} value={email} onChange={setEmail} />
         <PasswordField
           id="password"
           label={texts.passwordLabel}

@@ -45,7 +45,7 @@ export function DialogCard({
 
   const content = (
     <>
-      <header className="DialogCard-header">
+      <div className="DialogCard-header">
         <div className="DialogCard-titles">
           <h2 className="DialogCard-title" id={titleId}>
             {title}
@@ -53,9 +53,9 @@ export function DialogCard({
           {subtitle && <p className="DialogCard-subtitle">{subtitle}</p>}
         </div>
         <IconButton icon={X} label={closeLabel} onClick={overlay.onClose} disabled={overlay.busy} />
-      </header>
+      </div>
       <div className="DialogCard-body">{children}</div>
-      {footer && <footer className="DialogCard-footer">{footer}</footer>}
+      {footer && <div className="DialogCard-footer">{footer}</div>}
     </>
   );
 

@@ -1,4 +1,4 @@
-import { useContext, useState } from 'react';
+import { useContext, useId, useState } from 'react';
 import type { MouseEvent, ReactNode } from 'react';
 import { createPortal } from 'react-dom';
 import { MenuList } from './MenuList';
@@ -8,6 +8,7 @@ import { OverlayHostContext } from './overlayHost';
 type MenuButtonProps = {
   'aria-haspopup': 'menu';
   'aria-expanded': boolean;
+  'aria-controls': string | undefined;
   onClick: (event: MouseEvent<HTMLElement>) => void;
 };
 
@@ -24,6 +25,7 @@ type MenuProps = {
 /** A button that opens a short list of actions below itself. A press anywhere else closes it. */
 export function Menu({ label, items, closeOnEscape = false, button }: MenuProps) {
   const host = useContext(OverlayHostContext);
+  const listId = useId();
   const [opener, setOpener] = useState<HTMLElement | null>(null);
 
   return (
@@ -31,12 +33,14 @@ export function Menu({ label, items, closeOnEscape = false, button }: MenuProps)
       {button({
         'aria-haspopup': 'menu',
         'aria-expanded': opener !== null,
+        'aria-controls': opener ? listId : undefined,
         onClick: ({ currentTarget }) => setOpener(opener ? null : currentTarget),
       })}
       {opener &&
         createPortal(
           <div data-theme={host.theme} hidden={!host.shown}>
             <MenuList
+              id={listId}
               label={label}
               items={items}
               opener={opener}

@@ -18,6 +18,7 @@ export type MenuItem = {
 };
 
 type MenuListProps = {
+  id: string;
   label: string;
   items: readonly MenuItem[];
   opener: HTMLElement;
@@ -53,7 +54,7 @@ const enabledItems = (menu: HTMLElement) => [
 ];
 
 /** The open list of a menu: place, keys and presses outside. */
-export function MenuList({ label, items, opener, closeOnEscape, onClose }: MenuListProps) {
+export function MenuList({ id, label, items, opener, closeOnEscape, onClose }: MenuListProps) {
   const list = useRef<HTMLDivElement>(null);
   const latest = useRef(onClose);
   useEffect(() => {
@@ -106,6 +107,7 @@ export function MenuList({ label, items, opener, closeOnEscape, onClose }: MenuL
   return (
     <div
       ref={list}
+      id={id}
       className="Menu"
       role="menu"
       tabIndex={-1}

@@ -33,7 +33,7 @@ export function MobileSheet({
       className={classNames('MobileSheet', className)}
       aria-labelledby={titleId}
     >
-      <header className="MobileSheet-header">
+      <div className="MobileSheet-header">
         <button type="button" className="MobileSheet-back" onClick={onClose}>
           {backLabel}
         </button>
@@ -50,7 +50,7 @@ export function MobileSheet({
             {action.label}
           </button>
         )}
-      </header>
+      </div>
       <div className="MobileSheet-content">{children}</div>
     </Overlay>
   );

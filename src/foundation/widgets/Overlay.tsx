@@ -30,6 +30,8 @@ type OverlayProps = OverlayOptions &
     /** Keeps it within this part of the window, such as the one above the keyboard. */
     area?: VisualViewportBox | null;
     blurred?: boolean;
+    /** Makes the backdrop a button of this name, for those who explore the screen by touch. */
+    backdropLabel?: string;
   };
 
 /**
@@ -47,6 +49,7 @@ export function Overlay({
   open = true,
   area,
   blurred = false,
+  backdropLabel,
   className,
   children,
   ...panelProps
@@ -57,11 +60,15 @@ export function Overlay({
   useLayer(panel, { isActive, initialFocus, onEscape: closeOn?.escape && !busy && onClose });
   useBackPress(isActive && onBack && (() => !busy && onBack()));
 
+  function closeByBackdrop() {
+    if (closeOn?.backdrop && !busy) onClose?.();
+  }
+
   function handleMouseDown(event: MouseEvent) {
     if (event.target !== event.currentTarget) return;
     // Otherwise the press takes the focus away from the panel, or from what gets it back.
     event.preventDefault();
-    if (closeOn?.backdrop && !busy) onClose?.();
+    closeByBackdrop();
   }
 
   return createPortal(
@@ -74,12 +81,24 @@ export function Overlay({
       data-open={open}
       data-blurred={blurred || undefined}
       hidden={!host.shown}
+      // While it slides out, React would give the focus back to what closed it.
+      inert={!open}
       style={area ? { top: area.top, height: area.height } : undefined}
       onMouseDown={handleMouseDown}
       // React hands events on to the components around the overlay: a form in here must not send
       // the form it was opened from.
       onSubmit={(event) => event.stopPropagation()}
     >
+      {backdropLabel && (
+        <button
+          type="button"
+          className="Overlay-backdrop"
+          tabIndex={-1}
+          aria-label={backdropLabel}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={closeByBackdrop}
+        />
+      )}
       <div
         tabIndex={-1}
         {...panelProps}
