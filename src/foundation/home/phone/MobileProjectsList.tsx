@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { Link } from 'react-router';
+import type { UiLanguage } from '../../language/uiLanguage';
+import { matchesStatusTab, type StatusTab } from '../../projects/projectStatuses';
+import type { Project } from '../../records/project';
+import { Button } from '../../widgets/Button';
+import { EmptyState } from '../../widgets/EmptyState';
+import { Briefcase, ChevronRight, Plus } from '../../widgets/icons';
+import { SearchBox } from '../../widgets/SearchBox';
+import { AddProjectButton } from '../AddProjectButton';
+import type { StatusLabels } from './MobileProjectCard';
+import { MobileProjectCards } from './MobileProjectCards';
+import { MobileProjectsSkeleton } from './MobileProjectsSkeleton';
+import { mobileProjectsTexts } from './mobileProjects.texts';
+import { StatusTabs } from './StatusTabs';
+
+type MobileProjectsListProps = {
+  language: UiLanguage;
+  /** Those that match the search. */
+  projects: readonly Project[];
+  loading: boolean;
+  statusLabels: StatusLabels;
+  search: string;
+  onSearchChange: (search: string) => void;
+  onCreateProject: () => void;
+};
+
+export function MobileProjectsList({
+  language,
+  projects,
+  loading,
+  statusLabels,
+  search,
+  onSearchChange,
+  onCreateProject,
+}: MobileProjectsListProps) {
+  const texts = mobileProjectsTexts[language];
+  const [tab, setTab] = useState<StatusTab>('all');
+  const shown = projects.filter((project) => matchesStatusTab(project, tab));
+  const isFiltered = search.trim() !== '' || tab !== 'all';
+
+  return (
+    <div className="MobileProjects velmio-mobile-projects">
+      <AddProjectButton place="top" label={texts.createProject} onClick={onCreateProject} />
+      <header className="MobileProjects-header">
+        <h1 className="MobileProjects-title">{texts.projects}</h1>
+        <Link className="MobileProjects-subtitle" to="/categories">
+          {texts.subtitle}
+          <ChevronRight size={16} aria-hidden />
+        </Link>
+      </header>
+      <SearchBox
+        label={texts.searchLabel}
+        placeholder={texts.searchPlaceholder}
+        value={search}
+        onChange={onSearchChange}
+      />
+      <StatusTabs
+        label={texts.projects}
+        labels={{ all: texts.allStatuses, ...statusLabels }}
+        projects={loading ? null : projects}
+        selected={tab}
+        onSelect={setTab}
+      />
+      {loading ? (
+        <MobileProjectsSkeleton label={texts.loading} />
+      ) : (
+        shown.length > 0 && (
+          <MobileProjectCards
+            projects={shown}
+            language={language}
+            statusLabels={statusLabels}
+            view={`${tab} ${search}`}
+          />
+        )
+      )}
+      {/* Always there: what appears together with its live region is not read out. */}
+      <div aria-live="polite">
+        {!loading && shown.length === 0 && (
+          <EmptyState
+            icon={Briefcase}
+            title={isFiltered ? texts.emptyFiltered : texts.emptyTitle}
+            action={
+              !isFiltered && (
+                <Button variant="primary" icon={Plus} onClick={onCreateProject}>
+                  {texts.createProject}
+                </Button>
+              )
+            }
+          >
+            {texts.emptyHint}
+          </EmptyState>
+        )}
+      </div>
+    </div>
+  );
+}

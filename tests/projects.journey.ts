@@ -1,0 +1,111 @@
+import type { Page } from '@playwright/test';
+import { mobileCategoriesTexts } from '../src/foundation/home/phone/MobileCategoriesView.texts.ts';
+import { mobileProjectsTexts } from '../src/foundation/home/phone/mobileProjects.texts.ts';
+import { projectsHomeTexts } from '../src/foundation/home/workspace/projectsHome.texts.ts';
+import { projectsSidebarTexts } from '../src/foundation/projects/projectFilters.ts';
+import { projectSortTexts } from '../src/foundation/projects/projectSorts.ts';
+import { shellCopy } from '../src/foundation/shell/AppShell.texts.ts';
+import { expect, test } from './journey.ts';
+
+const texts = projectsHomeTexts.en;
+const sortTexts = projectSortTexts.en;
+
+/** Opens an address of the app without loading it anew. */
+const visit = (page: Page, address: string) =>
+  page.evaluate((target) => {
+    history.pushState(null, '', target);
+    dispatchEvent(new PopStateEvent('popstate'));
+  }, address);
+
+/** A finger from the left edge to the middle: the way back on a phone. */
+async function swipeBack(page: Page) {
+  const touch = await page.context().newCDPSession(page);
+  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+    touch.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: x === undefined ? [] : [{ x, y: 500 }],
+    });
+  await move('touchStart', 5);
+  await move('touchMove', 200);
+  await move('touchEnd');
+}
+
+for (const width of [1440, 900, 390]) {
+  test.describe(`${width} px wide`, () => {
+    test.use({ viewport: { width, height: 900 }, hasTouch: true, locale: 'en-GB' });
+
+    test('finds, orders and opens projects, and comes back to them', async ({
+      page,
+      context,
+      service,
+    }) => {
+      await page.clock.install();
+      await service.signIn(context);
+      await page.goto('/projects');
+      const title = page.getByRole('heading', { level: 1 });
+      const cards = page.getByRole('main').getByRole('listitem').getByRole('link');
+      await expect(title).toHaveText('All Projects (38)');
+      await expect(cards.first()).toHaveText('Harbour logistics rollout');
+
+      await page.getByRole('button', { name: texts.filterToggle }).click();
+      await page.getByLabel(texts.allCategories).selectOption('crm_erp');
+      await expect(title).toHaveText('All Projects (2)');
+      await page.getByRole('button', { name: texts.clearFilters }).click();
+      await page.getByLabel(sortTexts.sortLabel).selectOption('name_asc');
+      await expect(cards.first()).toHaveText('Annual customer forum');
+
+      const search = page.getByRole('searchbox');
+      await search.fill('nothing is called so');
+      await expect(page.getByText(texts.filterEmptyTitle)).toBeVisible();
+      await search.fill('CLINIC');
+      await expect(cards).toHaveText(['Clinic intake redesign']);
+
+      // By keyboard: from the search past the choices to the project.
+      await search.focus();
+      while (!(await cards.first().evaluate((card) => card === document.activeElement))) {
+        await page.keyboard.press('Tab');
+      }
+      await page.keyboard.press('Enter');
+      await expect(page).toHaveURL(/\/projects\/detail\?id=clinic-intake$/);
+      await visit(page, '/projects/detail?id=clinic-intake&tab=documents');
+      await visit(page, '/projects/detail?id=clinic-intake&tab=members');
+
+      const reads = async () =>
+        (await service.journal()).filter(({ path }) => path.endsWith('/dashboard')).length;
+      await swipeBack(page);
+      await expect(page).toHaveURL('/projects');
+      await expect(cards).toHaveText(['Clinic intake redesign']);
+      expect(await reads()).toBe(1);
+
+      await visit(page, '/projects/detail?id=clinic-intake');
+      await page.clock.fastForward(31_000);
+      await swipeBack(page);
+      await expect(cards).toHaveText(['Clinic intake redesign']);
+      await expect.poll(reads).toBe(2);
+      await page.getByRole('button', { name: texts.clearFilters }).click();
+
+      if (width >= 1024) {
+        await page.getByRole('button', { name: projectsSidebarTexts.en.company }).click();
+        await expect(page.getByRole('heading', { level: 2, name: /Aiko Tanaka/ })).toBeVisible();
+      }
+    });
+
+    test('finds a category without its accents in another language', async ({
+      page,
+      context,
+      service,
+    }) => {
+      await service.signIn(context);
+      await page.goto('/projects');
+      await page.getByRole('button', { name: new RegExp(shellCopy.en.account) }).click();
+      const drawer = page.getByRole('dialog');
+      await drawer.getByRole('button', { name: 'VI' }).click();
+      await drawer.getByRole('button', { name: shellCopy.vi.close }).click();
+
+      await page.getByRole('link', { name: 'Dashboard' }).click();
+      await page.getByRole('link', { name: mobileProjectsTexts.vi.subtitle }).click();
+      await page.getByLabel(mobileCategoriesTexts.vi.searchLabel).fill('y te');
+      await expect(page.getByRole('heading', { level: 2 })).toHaveText([/^Y tế/]);
+    });
+  });
+}
