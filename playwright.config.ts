@@ -20,5 +20,12 @@ export default defineConfig({
       args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
     },
   },
-  webServer: { command: 'npx vite preview', url: address, reuseExistingServer: false },
+  webServer: [
+    { command: 'npx vite preview', url: address, reuseExistingServer: false },
+    {
+      command: 'npx vite --config tests/live/vite.config.ts',
+      url: 'http://127.0.0.1:4174/tests/live/index.html',
+      reuseExistingServer: false,
+    },
+  ],
 });

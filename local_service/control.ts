@@ -4,12 +4,15 @@ import { jsonBody, type ServiceEnv } from './contract.ts';
 import { newQrLogin } from './qrLogins.ts';
 import { ruleSchema } from './rules.ts';
 import { generateProjects } from './seed/projects.ts';
+import { speechControl } from './speech/speechControl.ts';
 import { findPersonByEmail } from './world.ts';
 
 const emailOnly = jsonBody(z.strictObject({ email: z.string() }));
 
 /** What tests ask of the service: the other end of what an administrator, a phone or bad luck would do. */
 export const control = new Hono<ServiceEnv>()
+  .route('/speech', speechControl)
+
   .post('/accounts/enable', emailOnly, (context) => {
     const person = findPersonByEmail(context.var.world, context.req.valid('json').email);
     if (!person) return context.json({ detail: 'account_not_found' }, 404);

@@ -14,8 +14,8 @@ export type Meeting = {
   id: string;
   project_id: string;
   name: string;
-  /** A live meeting is "uploading" while it runs. */
-  status: 'uploading' | 'done';
+  /** A live meeting waits for its first words, and is "uploading" while it runs. */
+  status: 'pending' | 'uploading' | 'done';
   created_by: string;
   created_at: string;
   ended_at: string | null;

@@ -1,10 +1,12 @@
 import { Hono } from 'hono';
 import { noQuery, type SignedInEnv, signedIn } from './contract.ts';
 import { roleIn } from './projects.ts';
+import { captureReports } from './speech/captureReports.ts';
 
 export const recordings = new Hono<SignedInEnv>()
   .use(signedIn)
-  // No meeting can be started here yet, so nobody has an unfinished one.
+  .route('/', captureReports)
+  // Unfinished meetings are not offered to anybody yet.
   .get('/active/current', noQuery, (context) => context.json(null))
   .get('/project/:id', noQuery, (context) => {
     const { world, me } = context.var;

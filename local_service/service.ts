@@ -11,14 +11,12 @@ import { recordings } from './recordings.ts';
 import { obeyRules } from './rules.ts';
 import { drawPortrait } from './seed/portraits.ts';
 import { users } from './users.ts';
-import { worldNamed } from './world.ts';
-
-const WORLD = 'velmio-world';
+import { worldKey, worldNamed } from './world.ts';
 
 /** The stand-in for the backend: everything that the client calls, kept in memory. */
 export const service = new Hono<ServiceEnv>()
   .use(async (context, next) => {
-    const world = worldNamed(context.req.header(WORLD) ?? getCookie(context, WORLD) ?? 'default');
+    const world = worldNamed(context.req.header(worldKey) ?? getCookie(context, worldKey));
     const visitorId = world.tokens.personIdOf(bearerToken(context));
     context.set('world', world);
     context.set('visitor', world.people.find(({ id }) => id === visitorId) ?? null);

@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 
 const ACCESS_TOKEN_LIFE_MS = 15 * 60 * 1000;
 
-type AccessToken = { sessionId: string; expiresAt: number };
+type AccessToken = { sessionId: string; expiresAt: number; number: number };
 
 const newSecret = () => randomBytes(24).toString('base64url');
 
@@ -11,6 +11,7 @@ export class Tokens {
   #personIds = new Map<string, string>();
   #accessTokens = new Map<string, AccessToken>();
   #refreshTokens = new Map<string, string>();
+  #issued: string[] = [];
 
   open(personId: string) {
     const sessionId = newSecret();
@@ -33,6 +34,16 @@ export class Tokens {
     return this.#personIds.get(token.sessionId) ?? null;
   }
 
+  /** Grows with each access token, and so tells the newer of two; null when it is no longer good. */
+  numberOf(accessToken: string) {
+    return this.personIdOf(accessToken) ? this.#accessTokens.get(accessToken)!.number : null;
+  }
+
+  /** Whether the text holds any access token, be it old or new. */
+  areIn(text: string) {
+    return this.#issued.some((token) => text.includes(token));
+  }
+
   closeSessionOf(accessToken: string) {
     const token = this.#accessTokens.get(accessToken);
     if (token) this.#personIds.delete(token.sessionId);
@@ -47,6 +58,7 @@ export class Tokens {
     this.#accessTokens.set(accessToken, {
       sessionId,
       expiresAt: Date.now() + ACCESS_TOKEN_LIFE_MS,
+      number: this.#issued.push(accessToken),
     });
     return accessToken;
   }

@@ -2,6 +2,7 @@ import { getRequestListener } from '@hono/node-server';
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite';
 import { sampleEmail, samplePassword } from './seed/people.ts';
 import { service } from './service.ts';
+import { attachSpeech } from './speech/attachSpeech.ts';
 
 const SERVED_PATHS = /^\/(api|uploads|__control)\//;
 
@@ -13,6 +14,7 @@ export function localService(): Plugin {
       if (SERVED_PATHS.test(request.url ?? '')) void answer(request, response);
       else next();
     });
+    if (server.httpServer) attachSpeech(server.httpServer);
   };
   return {
     name: 'velmio-local-service',

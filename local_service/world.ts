@@ -7,6 +7,7 @@ import type { Rule } from './rules.ts';
 import { seedNotifications } from './seed/notifications.ts';
 import { seedPeople } from './seed/people.ts';
 import { seedProjects } from './seed/projects.ts';
+import { SpeechDesk } from './speech/SpeechDesk.ts';
 import { Tokens } from './tokens.ts';
 
 export type Person = UserAccount & {
@@ -27,13 +28,17 @@ export type World = {
   notifications: StoredNotification[];
   pushDevices: PushDevice[];
   qrLogins: QrLogin[];
+  speech: SpeechDesk;
   rules: Rule[];
   journal: JournalEntry[];
 };
 
+/** The cookie or header that names a visitor's world. */
+export const worldKey = 'velmio-world';
+
 const worlds = new Map<string, World>();
 
-export function worldNamed(name: string): World {
+export function worldNamed(name = 'default'): World {
   const existing = worlds.get(name);
   if (existing) return existing;
   const world = seedWorld();
@@ -48,6 +53,7 @@ const seedWorld = (): World => ({
   tokens: new Tokens(),
   pushDevices: [],
   qrLogins: [],
+  speech: new SpeechDesk(),
   rules: [],
   journal: [],
 });

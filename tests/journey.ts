@@ -7,13 +7,20 @@ import {
 } from '@playwright/test';
 import type { JournalEntry } from '../local_service/journal.ts';
 import type { Rule } from '../local_service/rules.ts';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
+import type { SessionGrant } from '../src/foundation/records/account.ts';
+import { SpeechControl } from './speechControl.ts';
 
 export { expect };
 
 /** The local service as one test sees it: a world of its own, with people and projects as seeded. */
-class ServiceControl {
+export class ServiceControl {
   readonly #request: APIRequestContext;
   readonly #worldCookie: { name: string; value: string; url: string };
+  readonly speech = new SpeechControl({
+    post: (path, body) => this.#post(path, body),
+    get: (path) => this.#get(path),
+  });
 
   constructor(
     request: APIRequestContext,
@@ -26,6 +33,21 @@ class ServiceControl {
   /** Lets another browser, say that of a second person, into this test's world. Call it before its first page. */
   admit(context: BrowserContext) {
     return context.addCookies([this.#worldCookie]);
+  }
+
+  /** Signs this browser in without its sign-in screen. Call it before its first page. */
+  async signIn(context: BrowserContext, email = sampleEmail) {
+    const answer = await context.request.post('/api/v1/auth/login', {
+      data: { email, password: samplePassword },
+    });
+    expect(answer.ok(), await answer.text()).toBe(true);
+    const grant = (await answer.json()) as SessionGrant;
+    await context.addInitScript((session) => {
+      if (localStorage.getItem('velmio_user')) return;
+      localStorage.setItem('velmio_access_token', session.access_token);
+      localStorage.setItem('velmio_refresh_token', session.refresh_token ?? '');
+      localStorage.setItem('velmio_user', JSON.stringify(session.user));
+    }, grant);
   }
 
   enableAccount(email: string) {
@@ -48,7 +70,7 @@ class ServiceControl {
 
   /** Every request to the backend so far, the oldest first. */
   async journal(): Promise<JournalEntry[]> {
-    return (await this.#request.get('/__control/journal')).json();
+    return JSON.parse((await this.#get('journal')).toString()) as JournalEntry[];
   }
 
   /** The token of a sign-in code that this person shows on another device. */
@@ -63,6 +85,12 @@ class ServiceControl {
 
   generateProjects(count: number) {
     return this.#post('projects/generate', { count });
+  }
+
+  async #get(path: string) {
+    const answer = await this.#request.get(`/__control/${path}`);
+    expect(answer.ok(), `${path}: ${answer.status()}`).toBe(true);
+    return answer.body();
   }
 
   async #post(path: string, data: object) {

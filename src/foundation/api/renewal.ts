@@ -11,6 +11,9 @@ export type Renewal =
   | { result: 'renewed'; token: string }
   | { result: 'refused' | 'unanswered' | 'outdated' };
 
+/** Everything that needs a token waits for the renewal: it must end, also on a dead line. */
+const answerWithinMs = 15_000;
+
 /** Asks the server for fresh tokens; stores nothing. An empty body lets it renew from its cookie. */
 export async function requestRenewal(
   refreshToken: string | null,
@@ -19,6 +22,7 @@ export async function requestRenewal(
     method: 'POST',
     path: '/api/v1/auth/refresh',
     body: refreshToken ? { refresh_token: refreshToken } : {},
+    timeout: answerWithinMs,
   });
   return data as Partial<SessionGrant> | null;
 }

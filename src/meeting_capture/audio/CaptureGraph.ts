@@ -13,6 +13,8 @@ type GraphParts = {
   acquire: typeof acquireMicrophone;
 };
 
+const workletsEndWithinMs = 100;
+
 const replacementAborted = () =>
   new DOMException('Microphone replacement aborted: capture stopped.', 'AbortError');
 
@@ -93,8 +95,11 @@ export class CaptureGraph implements AudioCapture {
     this.#isCleanedUp = true;
     this.stopMicrophone();
     for (const release of this.#releases.splice(0).reverse()) release();
-    // The browser may have closed it by itself, which then counts as done.
-    if (this.audioContext.state !== 'closed') this.audioContext.close().catch(() => {});
+    // Closed before its worklets have ended, the context would stay in memory for ever.
+    setTimeout(() => {
+      // The browser may have closed it by itself, which then counts as done.
+      if (this.audioContext.state !== 'closed') this.audioContext.close().catch(() => {});
+    }, workletsEndWithinMs);
   }
 
   #adopt(stream: MediaStream, track: MediaStreamTrack): MediaStreamAudioSourceNode {

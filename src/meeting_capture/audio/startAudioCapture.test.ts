@@ -61,5 +61,5 @@ it('leaves nothing open when a shared tab has no sound', async () => {
     'No meeting/system audio was shared.',
   );
   expect([...opened, shared].every(isReleased)).toBe(true);
-  expect(context.state).toBe('closed');
+  await vi.waitFor(() => expect(context.state).toBe('closed'));
 });

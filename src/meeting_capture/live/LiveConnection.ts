@@ -77,11 +77,14 @@ export class LiveConnection {
     const ping = () => {
       if (this.send({ type: 'ping' })) this.sendAudioStats();
     };
+    let isEnded = false;
     const renew = async () => {
       const token = this.isOpen && (await refreshToken());
-      if (token) this.send({ type: 'auth_refresh', token });
+      // The meeting may have been stopped meanwhile, and "stop" is the last message.
+      if (token && !isEnded) this.send({ type: 'auth_refresh', token });
     };
     this.#releases.push(
+      () => (isEnded = true),
       clock.every(pingEveryMs, ping),
       clock.every(renewTokenEveryMs, () => void renew()),
     );

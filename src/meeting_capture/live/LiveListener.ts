@@ -95,8 +95,8 @@ export class LiveListener {
 
   /** The server may have heard the read-aloud in place of the speaker. */
   #reportOverlap(segmentId: string) {
-    const { readAloudEngine, send } = this.#options;
-    if (!readAloudEngine.isTtsRecentlyActive()) return;
+    const { facts, readAloudEngine, send } = this.#options;
+    if (facts.isStopPending || !readAloudEngine.isTtsRecentlyActive()) return;
     const { contextState, audioSessionType } = readAloudEngine.getTtsAudioDiagnostics();
     send({
       type: 'tts_overlap',

@@ -189,8 +189,8 @@ export class LiveSession {
     this.#facts.isStopPending = true;
     this.#facts.isPaused = true;
     this.#setError(null);
-    if (!this.#facts.recordingId) {
-      this.#start?.abort();
+    if (this.#start && !this.#facts.recordingId) {
+      this.#start.abort();
       this.#start = null;
       this.#end('done');
       return;
@@ -211,13 +211,16 @@ export class LiveSession {
   };
 
   readonly reconfigure = (settings: LiveReconfiguration): void => {
-    if (!this.#facts.recordingId || !this.#driver) return;
+    if (!this.#facts.recordingId || this.#facts.isStopPending || !this.#driver) return;
     if (!this.#driver.reconfigure(reconfigureMessage(settings))) return;
     this.#store.transcript.change({ ...nothingBeingSaid, error: null });
   };
 
-  readonly sendRoomCommand = (message: ClientMessage): boolean =>
-    this.#facts.recordingId !== null && (this.#driver?.send(message) ?? false);
+  /** False when the command has to take another way: the server hears nothing after "stop". */
+  readonly sendRoomCommand = (message: ClientMessage): boolean => {
+    const { recordingId, isStopPending } = this.#facts;
+    return recordingId !== null && !isStopPending && (this.#driver?.send(message) ?? false);
+  };
 
   /** Other read-aloud settings take effect at once, also in the middle of a meeting. */
   readonly updateReadAloud = (): void => {

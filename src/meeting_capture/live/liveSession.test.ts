@@ -81,6 +81,27 @@ it('keeps the last words until the provider is back, and then ends', async () =>
   expect(session.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:513' });
 });
 
+it('says nothing after "stop", not even the new token that was on its way', async () => {
+  const { session, line, speak, begin, pass } = liveSession();
+  await begin();
+  speak(960);
+  vi.advanceTimersByTime(10 * 60_000);
+  await session.stop();
+  session.reconfigure({ translationLanguage: 'ja' });
+  expect(session.sendRoomCommand({ type: 'note_create' })).toBe(false);
+  await pass();
+  expect(line().received.at(-1)).toBe('stop');
+});
+
+it('asks for the end of a meeting that the server has not named', async () => {
+  const { session, line, begin } = liveSession();
+  await begin({ recording_id: undefined });
+  await session.stop();
+  expect(line().received).toEqual(['stop']);
+  line().say({ type: 'done', recording_id: 'm1' });
+  expect(session.getSnapshot().state).toBe('done');
+});
+
 it('ends a meeting in which no sound ever leaves, also over a drop', async () => {
   const onStartError = vi.fn<(code: number) => void>();
   const { session, line, pass, begin } = liveSession({ onStartError });

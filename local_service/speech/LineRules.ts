@@ -1,0 +1,83 @@
+import type { ClientMessage } from './clientMessages.ts';
+
+/** 60 ms of sound. */
+const frameBytes = 1920;
+/** What was on its way when the provider left may still arrive. */
+const onItsWayMs = 1000;
+const pingEveryMs = 15_000;
+const pingToleranceMs = 5000;
+
+/** What a client may send at this moment of one connection. Each check tells the breach, or null. */
+export class LineRules {
+  #readyAt: number | null = null;
+  #isPaused = false;
+  #isStopped = false;
+  #providerLeftAt: number | null = null;
+  /** The first sound after the provider's return holds all that waited for it. */
+  #isCatchUpDue = false;
+  /** What was wrong with the last sound, unless it was the rest before new settings or the end. */
+  #doubt: string | null = null;
+  #frames = 0;
+  #bytes = 0;
+  #lastPingAt: number | null = null;
+
+  ready() {
+    this.#readyAt = Date.now();
+  }
+
+  provider({ isAway }: { isAway: boolean }) {
+    this.#providerLeftAt = isAway ? Date.now() : null;
+    this.#isCatchUpDue = !isAway;
+  }
+
+  checkSound(byteCount: number): string | null {
+    this.#frames += 1;
+    this.#bytes += byteCount;
+    const isCatchUp = this.#isCatchUpDue;
+    this.#isCatchUpDue = false;
+    if (this.#readyAt === null) return 'Sound before "ready"';
+    if (this.#isStopped) return 'Sound after "stop"';
+    if (this.#providerLeftAt !== null && Date.now() - this.#providerLeftAt > onItsWayMs)
+      return 'Sound while the provider is away';
+    if (byteCount === 0 || byteCount % 2 !== 0) return `Half a sample: ${byteCount} bytes`;
+    const doubt = this.#doubt;
+    const isOdd = byteCount !== frameBytes && !isCatchUp;
+    this.#doubt = isOdd ? `A frame of ${byteCount} bytes in the middle of the sound` : null;
+    if (this.#isPaused) this.#doubt = 'Sound while paused';
+    return doubt;
+  }
+
+  checkMessage(message: ClientMessage): string | null {
+    if (this.#readyAt === null) return `"${message.type}" before "ready"`;
+    return this.#checkPlace(message) ?? this.#checkContent(message);
+  }
+
+  #checkPlace({ type }: ClientMessage): string | null {
+    // The end may be asked for again when it was not confirmed.
+    if (this.#isStopped && type !== 'stop' && type !== 'audio_stats')
+      return `"${type}" after "stop"`;
+    if (type === 'audio_stats') return null;
+    const doubt = this.#doubt;
+    this.#doubt = null;
+    return type === 'stop' || type === 'reconfigure' ? null : doubt;
+  }
+
+  #checkContent(message: ClientMessage): string | null {
+    if (message.type === 'pause') this.#isPaused = true;
+    if (message.type === 'resume') this.#isPaused = false;
+    if (message.type === 'stop') this.#isStopped = true;
+    if (message.type === 'ping') return this.#checkPing();
+    if (message.type !== 'audio_stats') return null;
+    if (this.#frames === 0) return '"audio_stats" before any sound';
+    const isRight = message.frames === this.#frames && message.bytes === this.#bytes;
+    const sent = `${message.frames} frames, ${message.bytes} bytes`;
+    return isRight ? null : `"audio_stats" of ${sent}; arrived ${this.#frames}, ${this.#bytes}`;
+  }
+
+  #checkPing() {
+    const sinceMs = Date.now() - (this.#lastPingAt ?? this.#readyAt ?? 0);
+    this.#lastPingAt = Date.now();
+    const isOnTime = Math.abs(sinceMs - pingEveryMs) <= pingToleranceMs;
+    return isOnTime ? null : `A ping after ${sinceMs} ms`;
+  }
+}

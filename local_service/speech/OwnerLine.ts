@@ -1,0 +1,156 @@
+import { randomBytes } from 'node:crypto';
+import { serverTime } from '../serverTime.ts';
+import type { Person, World } from '../world.ts';
+import { type ClientMessage, clientMessage, reasonOf } from './clientMessages.ts';
+import type { EndingFault } from './faults.ts';
+import type { LineEnd } from './LineEnd.ts';
+import { LineRules } from './LineRules.ts';
+import type { LiveMeeting } from './SpeechDesk.ts';
+
+const endingTakesMs = 300;
+
+type OwnerLineOptions = {
+  end: LineEnd;
+  world: World;
+  owner: Person;
+  meeting: LiveMeeting;
+  reportBreach: (reason: string) => void;
+};
+
+/** A meeting over one connection of its owner: answers the client and holds it to the rules. */
+export class OwnerLine {
+  readonly end: LineEnd;
+  readonly meeting: LiveMeeting;
+  readonly #options: OwnerLineOptions;
+  readonly #rules = new LineRules();
+  readonly #liveSessionId = randomBytes(16).toString('hex');
+  #messages = 0;
+
+  constructor(options: OwnerLineOptions) {
+    this.#options = options;
+    this.end = options.end;
+    this.meeting = options.meeting;
+  }
+
+  begin(differences: object = {}) {
+    const { record, recognizer } = this.meeting;
+    record.status = 'uploading';
+    this.#rules.ready();
+    this.end.say({
+      type: 'ready',
+      recording_id: record.id,
+      live_session_id: this.#liveSessionId,
+      duration: recognizer.seconds,
+      segments: recognizer.finals,
+      tts: { configured: false, base_url: '', api_key: '' },
+      ...differences,
+    });
+  }
+
+  hearSound(sound: Buffer) {
+    this.end.note({ from: 'client', sound: { frames: 1, frameBytes: sound.length } });
+    this.#report(this.#rules.checkSound(sound.length));
+    this.meeting.sound.append(sound);
+    this.hearSpeech(sound.length);
+  }
+
+  hearSpeech(byteCount: number) {
+    for (const segment of this.meeting.recognizer.hear(byteCount)) this.end.say(segment);
+  }
+
+  hearText(text: string) {
+    const read = clientMessage.safeParse(parseJson(text));
+    if (!read.success) {
+      this.#report(reasonOf(read.error));
+      return;
+    }
+    const message = read.data;
+    const { type } = message;
+    this.end.note({ from: 'client', message: type === 'auth_refresh' ? { type } : message });
+    this.#messages += 1;
+    this.#report(this.#rules.checkMessage(message));
+    this.#answer(message);
+  }
+
+  #answer(message: ClientMessage) {
+    const { world, owner } = this.#options;
+    const { recognizer, room } = this.meeting;
+    switch (message.type) {
+      case 'ping':
+        return this.end.say({ type: 'pong' });
+      case 'auth_refresh':
+        if (!world.speech.takeToken(owner.id, world.tokens.numberOf(message.token)))
+          this.#report('"auth_refresh" with a token that is not newly issued');
+        return this.end.say({ type: 'auth_refreshed' });
+      case 'pause':
+      case 'resume': {
+        const state = message.type === 'pause' ? 'paused' : 'recording';
+        return this.end.say({ type: 'recording_state', state, duration: recognizer.seconds });
+      }
+      case 'audio_source_changed':
+        return this.#changeSource(message.generation);
+      case 'reconfigure':
+        recognizer.settings = message;
+        return;
+      case 'stop':
+        return this.finish(world.speech.endingFaults.shift());
+      case 'note_create':
+      case 'participant_moderate':
+      case 'summary_updated':
+        for (const event of room.answer(message, owner, world.speech.roomFaults.shift()))
+          this.end.say(event);
+        return;
+      case 'audio_stats':
+      case 'tts_overlap':
+    }
+  }
+
+  /** Each change has a name of its own; only a new connection begins with the last one again. */
+  #changeSource(generation: string) {
+    const { sources } = this.meeting;
+    const isRepeated = this.#messages === 1 && sources.at(-1) === generation;
+    if (isRepeated) return;
+    if (sources.includes(generation)) this.#report('A source of sound is announced twice');
+    sources.push(generation);
+  }
+
+  finish({ afterMs = endingTakesMs, times = 1, isCut = false, done }: EndingFault = {}) {
+    const { record, recognizer } = this.meeting;
+    for (const segment of recognizer.finish()) this.end.say(segment);
+    if (isCut) return this.end.cut();
+    if (times === 0) return;
+    this.end.after(afterMs, () => {
+      Object.assign(record, {
+        status: 'done',
+        ended_at: serverTime(),
+        duration_seconds: Math.floor(recognizer.seconds),
+      });
+      const message = { status: 'done', recording_id: record.id, ...done };
+      const fields = Object.entries(message).filter(([, value]) => value !== null);
+      for (let time = 0; time < times; time += 1)
+        this.end.say({ type: 'done', ...Object.fromEntries(fields) });
+      this.end.close(1000);
+    });
+  }
+
+  loseProvider(forMs: number) {
+    this.#rules.provider({ isAway: true });
+    this.end.say({ type: 'provider_reconnecting', attempt: 1 });
+    this.end.after(forMs, () => {
+      this.#rules.provider({ isAway: false });
+      this.end.say({ type: 'provider_reconnected' });
+    });
+  }
+
+  #report(reason: string | null) {
+    if (reason) this.#options.reportBreach(reason);
+  }
+}
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,89 @@
+import type { Meeting } from '../projects.ts';
+import type { CaptureLog } from './captureReports.ts';
+import type { EndingFault, OpeningFault, RoomFault } from './faults.ts';
+import type { OwnerLine } from './OwnerLine.ts';
+import { ReceivedSound } from './ReceivedSound.ts';
+import { Recognizer, type RecognitionSettings } from './Recognizer.ts';
+import { Room } from './Room.ts';
+
+/** One step of a connection: a message, a run of equal frames of sound, or its opening and end. */
+export type LineEntry = {
+  at: string;
+  connection: number;
+  from: 'client' | 'server';
+  message?: { type: string; [field: string]: unknown };
+  sound?: { frames: number; frameBytes: number };
+  event?: string;
+  /** With which a connection opened, without its token. */
+  query?: Record<string, string>;
+};
+
+export type LiveMeeting = {
+  record: Meeting;
+  recognizer: Recognizer;
+  sound: ReceivedSound;
+  room: Room;
+  /** Every name under which the client has announced a source of sound. */
+  sources: string[];
+};
+
+const longestJournal = 20_000;
+
+/** The speech server's side of one world: its live meetings, and what shall go wrong in them. */
+export class SpeechDesk {
+  readonly meetings = new Map<string, LiveMeeting>();
+  readonly journal: LineEntry[] = [];
+  readonly #captureLogs = new Map<string, CaptureLog>();
+  /** The latest connection that was accepted. */
+  line: OwnerLine | null = null;
+  connections = 0;
+  readonly openingFaults: OpeningFault[] = [];
+  readonly endingFaults: EndingFault[] = [];
+  readonly roomFaults: RoomFault[] = [];
+  /** By person: the number of the token that the speech server took last. */
+  readonly #lastTokens = new Map<string, number>();
+
+  meetingOf(record: Meeting, settings: RecognitionSettings): LiveMeeting {
+    const known = this.meetings.get(record.id);
+    if (known) {
+      known.recognizer.settings = settings;
+      return known;
+    }
+    const meeting: LiveMeeting = {
+      record,
+      recognizer: new Recognizer(settings),
+      sound: new ReceivedSound(),
+      room: new Room(),
+      sources: [],
+    };
+    this.meetings.set(record.id, meeting);
+    return meeting;
+  }
+
+  captureLogOf(recordingId: string): CaptureLog {
+    const log = this.#captureLogs.get(recordingId) ?? { sessions: [], steps: [], errorStacks: [] };
+    this.#captureLogs.set(recordingId, log);
+    return log;
+  }
+
+  /** Whether the token is good and newer than the last one; it then becomes the last. */
+  takeToken(personId: string, number: number | null): boolean {
+    if (number === null || number <= (this.#lastTokens.get(personId) ?? 0)) return false;
+    this.#lastTokens.set(personId, number);
+    return true;
+  }
+
+  write(entry: Omit<LineEntry, 'at'>) {
+    const last = this.journal.at(-1);
+    const continues =
+      last?.sound &&
+      last.connection === entry.connection &&
+      last.sound.frameBytes === entry.sound?.frameBytes;
+    if (continues) {
+      last.sound!.frames += 1;
+      return;
+    }
+    this.journal.push({ at: new Date().toISOString(), ...entry });
+    if (this.journal.length > longestJournal) this.journal.shift();
+  }
+}

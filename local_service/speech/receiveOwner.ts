@@ -1,0 +1,96 @@
+import { randomUUID } from 'node:crypto';
+import type { WebSocket } from 'ws';
+import { type Meeting, roleIn, type StoredProject } from '../projects.ts';
+import { serverTime } from '../serverTime.ts';
+import type { Person, World } from '../world.ts';
+import { reasonOf } from './clientMessages.ts';
+import { connectionQuery } from './connectionQuery.ts';
+import type { OpeningFault } from './faults.ts';
+import { LineEnd } from './LineEnd.ts';
+import { OwnerLine } from './OwnerLine.ts';
+import { openLine } from './strikeLine.ts';
+
+const closeCodes = { badRequest: 1008, badToken: 4001, noProject: 4003 };
+
+type Arrival = {
+  socket: WebSocket;
+  world: World;
+  projectId: string;
+  query: [string, string][];
+  fault: OpeningFault | undefined;
+};
+
+/** Lets a meeting's owner in, or closes the line with the reason. */
+export function receiveOwner({ socket, world, projectId, query, fault }: Arrival): void {
+  const { speech } = world;
+  const connection = (speech.connections += 1);
+  const shown = query.filter(([key]) => key !== 'token');
+  speech.write({ connection, from: 'client', event: 'opened', query: Object.fromEntries(shown) });
+
+  const token = query.find(([key]) => key === 'token')?.[1] ?? '';
+  const owner = world.people.find(({ id }) => id === world.tokens.personIdOf(token));
+  const reportBreach = (breach: string) =>
+    world.journal.push({
+      method: 'WS',
+      path: `/api/v1/ws/live/${projectId}`,
+      query: {},
+      status: 422,
+      email: owner?.email ?? null,
+      breach,
+    });
+  const end = new LineEnd({ socket, connection, desk: speech, reportBreach });
+
+  const read = connectionQuery.safeParse(query);
+  if (!read.success) {
+    reportBreach(reasonOf(read.error));
+    return end.close(closeCodes.badRequest);
+  }
+  // Each connection must come with a token of its own: the client has to renew it before.
+  if (!owner || !speech.takeToken(owner.id, world.tokens.numberOf(token)))
+    return end.close(closeCodes.badToken);
+  const project = world.projects.find(({ id }) => id === projectId);
+  const { resume_recording_id: resumedId, name, ...settings } = read.data;
+  const record = project && roleIn(project, owner) && findMeeting(project, resumedId, name, owner);
+  if (!record) return end.close(closeCodes.noProject);
+
+  const meeting = speech.meetingOf(record, {
+    speech_languages: settings.speech_languages ?? [],
+    translation_mode: settings.translation_mode ?? 'one_way',
+    translation_language: settings.translation_language ?? null,
+    translation_language_a: settings.translation_language_a ?? null,
+    translation_language_b: settings.translation_language_b ?? null,
+  });
+  const line = new OwnerLine({ end, world, owner, meeting, reportBreach });
+  socket.on('message', (data: Buffer, isBinary) =>
+    isBinary ? line.hearSound(data) : line.hearText(data.toString()),
+  );
+  speech.line = line;
+  openLine(line, fault);
+}
+
+/** The meeting that goes on, or a new one when none is named. */
+function findMeeting(
+  project: StoredProject,
+  resumedId: string | undefined,
+  name: string,
+  owner: Person,
+): Meeting | undefined {
+  return resumedId
+    ? project.meetings.find(({ id }) => id === resumedId)
+    : addMeeting(project, name, owner);
+}
+
+export function addMeeting(project: StoredProject, name: string, { id }: Person): Meeting {
+  const meeting: Meeting = {
+    id: randomUUID(),
+    project_id: project.id,
+    name,
+    status: 'pending',
+    created_by: id,
+    created_at: serverTime(),
+    ended_at: null,
+    duration_seconds: null,
+  };
+  project.meetings.unshift(meeting);
+  return meeting;
+}

@@ -1,0 +1,122 @@
+import { randomUUID } from 'node:crypto';
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { worldNamed } from '../world.ts';
+import { attachSpeech } from './attachSpeech.ts';
+import type { EndingFault } from './faults.ts';
+
+const server = createServer();
+
+beforeAll(async () => {
+  attachSpeech(server);
+  await once(server.listen(0, '127.0.0.1'), 'listening');
+});
+afterAll(() => void server.close());
+
+type Message = { type: string; [field: string]: unknown };
+
+/** A client in a world of its own, which says what it likes. */
+function visit() {
+  const name = randomUUID();
+  const world = worldNamed(name);
+  const { refreshToken, accessToken } = world.tokens.open('tom');
+  const newToken = () => world.tokens.renew(refreshToken)!.accessToken;
+
+  async function connect({ token = newToken(), project = 'harbour-logistics', query = '' } = {}) {
+    const { port } = server.address() as AddressInfo;
+    const address = `ws://127.0.0.1:${port}/api/v1/ws/live/${project}?token=${token}&name=Test&live_provider=soniox&realtime_model=Soniox${query}`;
+    const socket = new WebSocket(address, { headers: { cookie: `velmio-world=${name}` } });
+    const heard: Message[] = [];
+    const closed = new Promise<number>((resolve) => socket.on('close', resolve));
+    const ready = new Promise<void>((resolve) => {
+      socket.on('message', (data: Buffer) => {
+        heard.push(JSON.parse(data.toString()) as Message);
+        resolve();
+      });
+    });
+    await Promise.race([ready, closed]);
+    const say = (...messages: (Message | number)[]) => {
+      for (const message of messages)
+        socket.send(typeof message === 'number' ? Buffer.alloc(message) : JSON.stringify(message));
+    };
+    return { socket, heard, closed, say, token };
+  }
+  const breaches = () => world.journal.map(({ breach }) => breach);
+  return { world, accessToken, connect, breaches };
+}
+
+const source = (generation: string) => ({ type: 'audio_source_changed', generation });
+
+it.each<[string, (Message | number)[], string]>([
+  ['half a sample', [1919], 'Half a sample: 1919 bytes'],
+  ['a short frame', [1920, 800, 1920], 'A frame of 800 bytes in the middle of the sound'],
+  ['sound in a pause', [{ type: 'pause' }, 1920, 1920], 'Sound while paused'],
+  ['sound after the end', [{ type: 'stop' }, 1920], 'Sound after "stop"'],
+  ['words after the end', [{ type: 'stop' }, { type: 'resume' }], '"resume" after "stop"'],
+  ['a wrong count', [1920, { type: 'audio_stats', frames: 2, bytes: 1920 }], 'arrived 1, 1920'],
+  ['a ping too early', [{ type: 'ping' }], 'A ping after'],
+  ['a known source', [source('a'), source('b'), source('a')], 'announced twice'],
+  ['an unknown message', [{ type: 'hello' }], 'type: Invalid'],
+])('reports %s', async (_name, messages, breach) => {
+  const { connect, breaches } = visit();
+  const { say, socket } = await connect();
+  say(...messages);
+  await vi.waitFor(() => expect(breaches()).toEqual([expect.stringContaining(breach)]));
+  socket.close();
+});
+
+it('reports a client that closes with a code', async () => {
+  const { connect, breaches } = visit();
+  (await connect()).socket.close(1000);
+  (await connect()).socket.close();
+  await vi.waitFor(() => expect(breaches()).toEqual(['Closed with code 1000']));
+});
+
+it('lets nobody in with a used token, without a right to the project, or by a wrong address', async () => {
+  const { connect, breaches } = visit();
+  const { token, say } = await connect();
+  say({ type: 'auth_refresh', token });
+  await vi.waitFor(() => expect(breaches()).toEqual([expect.stringContaining('auth_refresh')]));
+  const attempts = [{ token }, { project: 'elsewhere' }, { query: '&name=Again' }];
+  const codes = await Promise.all(attempts.map(async (attempt) => (await connect(attempt)).closed));
+  expect(codes).toEqual([4001, 4003, 1008]);
+  expect(breaches()).toHaveLength(2);
+});
+
+it.each<[EndingFault, object[]]>([
+  [{}, [{ type: 'done', status: 'done', recording_id: expect.any(String) }]],
+  [{ done: { recording_id: null, status: 'failed' } }, [{ type: 'done', status: 'failed' }]],
+  [{ times: 2, done: { recording_id: null } }, Array(2).fill({ type: 'done', status: 'done' })],
+  [{ isCut: true }, []],
+])('ends a meeting as told: %j', async (fault, expected) => {
+  const { connect, world } = visit();
+  world.speech.endingFaults.push(fault);
+  const { say, heard, closed } = await connect();
+  say({ type: 'stop' });
+  await closed;
+  expect(heard.slice(1)).toEqual(expected);
+});
+
+it('answers the room, and refuses, ignores or is late when told', async () => {
+  const { connect, world, breaches } = visit();
+  const { say, heard, socket } = await connect();
+  const guest = world.speech.line!.meeting.room.admit('Mai').participant as { id: string };
+  const note = { type: 'note_create', content: 'Call the port', elapsed_seconds: 3 };
+  world.speech.roomFaults.push('refuse', 'ignore', 'other_note_first');
+  say(note, note, note);
+  say({ type: 'participant_moderate', participant_id: guest.id, action: 'accept' });
+  say({ type: 'summary_updated', text: 'Two calls', updated_at: null, language: 'en' });
+  await vi.waitFor(() => expect(heard).toHaveLength(6));
+  expect(heard.slice(1)).toMatchObject([
+    { type: 'room_command_error' },
+    { type: 'note_created', note: { author_name: 'Mai' } },
+    { type: 'note_created', note: { author_name: 'Tom Brandt', content: 'Call the port' } },
+    { type: 'participant_updated', participant: { id: guest.id, status: 'accepted' } },
+    { type: 'summary_update', text: 'Two calls', updated_at: null, language: 'en' },
+  ]);
+  expect(breaches()).toEqual([]);
+  socket.close();
+});

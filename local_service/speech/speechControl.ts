@@ -1,0 +1,61 @@
+import { Hono } from 'hono';
+import { z } from 'zod';
+import { jsonBody, type ServiceEnv } from '../contract.ts';
+import { sampleEmail } from '../seed/people.ts';
+import { findPersonByEmail } from '../world.ts';
+import { endingFault, liveFault, openingFault, roomFault } from './faults.ts';
+import { addMeeting } from './receiveOwner.ts';
+import { strikeLine } from './strikeLine.ts';
+
+/** What tests ask of the speech server: its misfortunes, and what it has heard. */
+export const speechControl = new Hono<ServiceEnv>()
+  .post(
+    '/meetings',
+    jsonBody(z.strictObject({ project_id: z.string(), name: z.string() })),
+    (context) => {
+      const { world } = context.var;
+      const { project_id: id, name } = context.req.valid('json');
+      const project = world.projects.find((candidate) => candidate.id === id);
+      const owner = findPersonByEmail(world, sampleEmail);
+      if (!project || !owner) return context.json({ detail: 'project_not_found' }, 404);
+      return context.json(addMeeting(project, name, owner));
+    },
+  )
+
+  .get('/meetings/:id/sound', (context) => {
+    const meeting = context.var.world.speech.meetings.get(context.req.param('id'));
+    if (!meeting) return context.json({ detail: 'no_sound_received' }, 404);
+    return context.body(meeting.sound.toWav(), 200, { 'content-type': 'audio/wav' });
+  })
+
+  .get('/meetings/:id/arrivals', (context) =>
+    context.json(context.var.world.speech.meetings.get(context.req.param('id'))?.sound.arrivals),
+  )
+
+  .get('/meetings/:id/capture-log', (context) =>
+    context.json(context.var.world.speech.captureLogOf(context.req.param('id'))),
+  )
+
+  .get('/journal', (context) => context.json(context.var.world.speech.journal))
+
+  .post('/now', jsonBody(liveFault), (context) => {
+    const { line } = context.var.world.speech;
+    if (!line?.end.isOpen) return context.json({ detail: 'no_open_line' }, 409);
+    strikeLine(line, context.req.valid('json'));
+    return context.json({});
+  })
+
+  .post('/next-opening', jsonBody(openingFault), (context) => {
+    context.var.world.speech.openingFaults.push(context.req.valid('json'));
+    return context.json({});
+  })
+
+  .post('/next-ending', jsonBody(endingFault), (context) => {
+    context.var.world.speech.endingFaults.push(context.req.valid('json'));
+    return context.json({});
+  })
+
+  .post('/next-room-answer', jsonBody(z.strictObject({ type: roomFault })), (context) => {
+    context.var.world.speech.roomFaults.push(context.req.valid('json').type);
+    return context.json({});
+  });
