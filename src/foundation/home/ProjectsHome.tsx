@@ -6,6 +6,7 @@ import { useAuth } from '../session/useAuth';
 import { useAppShellConfig } from '../shell/useAppShellConfig';
 import { HomeSpinner } from './HomeSpinner';
 import { homeShell } from './homeShell';
+import { type LoadFailure, loadFailureTexts } from './loadFailure';
 import { MobileProjectsList } from './phone/MobileProjectsList';
 import { groupByCategory } from './projectGroups';
 import { useDashboardProjects } from './useDashboardProjects';
@@ -38,6 +39,10 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
   useAppShellConfig(homeShell(mode, language));
 
   const isLoading = isSessionLoading || list.isLoading;
+  const texts = loadFailureTexts[language];
+  const failure: LoadFailure | null = list.isUnavailable
+    ? { error: texts.error, retry: { label: texts.retry, onClick: () => void list.reload() } }
+    : null;
   const { shown, sidebarFilter } = useShownProjects(list.projects, view, { user, language });
   const categoryGroups = useMemo(
     () => (mode === 'categories' ? groupByCategory(list.projects) : []),
@@ -56,6 +61,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
           language={language}
           projects={shown}
           loading={isLoading}
+          failure={failure}
           statusLabels={statusLabels[language]}
           search={view.search}
           onSearchChange={(search) => changeView({ search })}
@@ -67,6 +73,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
           language={language}
           groups={categoryGroups}
           loading={isLoading}
+          failure={failure}
           categoryLabels={categoryLabels[language]}
           statusLabels={statusLabels[language]}
         />
@@ -76,6 +83,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
           language={language}
           user={user}
           loading={isLoading}
+          failure={failure}
           hasProjects={list.projects.length > 0}
           projects={shown}
           sidebarFilter={sidebarFilter}

@@ -9,16 +9,20 @@ import type { Project } from '../records/project';
 
 type ProjectsList = {
   userId: string | undefined;
-  projects: readonly Project[];
-  isLoading: boolean;
+  /** Null until the first answer. */
+  projects: readonly Project[] | null;
+  hasFailed: boolean;
 };
+
+const noProjects: readonly Project[] = [];
 
 const cachedFor = (userId: string | undefined) => (userId ? getCachedProjects(userId) : null);
 
-function heldList(userId: string | undefined): ProjectsList {
-  const cached = cachedFor(userId);
-  return { userId, projects: cached?.projects ?? [], isLoading: cached === null };
-}
+const heldList = (userId: string | undefined): ProjectsList => ({
+  userId,
+  projects: cachedFor(userId)?.projects ?? null,
+  hasFailed: false,
+});
 
 /** Every project that the user may open, at once from the last visit and then from the server. */
 export function useDashboardProjects(userId: string | undefined) {
@@ -34,9 +38,9 @@ export function useDashboardProjects(userId: string | undefined) {
       const { data } = await apiClient.get<Project[]>('/api/v1/projects/dashboard', { signal });
       if (signal.aborted) return;
       if (userId) setCachedProjects(userId, data);
-      setList({ userId, projects: data, isLoading: false });
+      setList({ userId, projects: data, hasFailed: false });
     } catch {
-      if (!signal.aborted) setList((held) => ({ ...held, isLoading: false }));
+      if (!signal.aborted) setList((held) => ({ ...held, hasFailed: true }));
     }
   }, [userId]);
 
@@ -47,5 +51,17 @@ export function useDashboardProjects(userId: string | undefined) {
     return () => latestLoad.current?.abort();
   }, [userId, load]);
 
-  return { projects: list.projects, isLoading: list.isLoading, reload: load };
+  const reload = useCallback(() => {
+    setList((held) => ({ ...held, hasFailed: false }));
+    return load();
+  }, [load]);
+
+  const isMissing = list.projects === null;
+  return {
+    projects: list.projects ?? noProjects,
+    isLoading: isMissing && !list.hasFailed,
+    /** The list could not be loaded and none is held; a failed reload keeps what there is. */
+    isUnavailable: isMissing && list.hasFailed,
+    reload,
+  };
 }

@@ -33,7 +33,9 @@ export function ListState<Item>({
         </Notice>
       )}
       {items && items.length > 0 && children(items)}
-      {!error && (items ? items.length === 0 && empty : skeleton)}
+      {!error && !items && skeleton}
+      {/* Always there: what appears together with its live region is not read out. */}
+      <div aria-live="polite">{!error && items?.length === 0 && empty}</div>
     </div>
   );
 }

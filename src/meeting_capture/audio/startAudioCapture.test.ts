@@ -50,7 +50,7 @@ it('releases everything at its end, also a microphone that opens later', async (
   await expect(late).rejects.toMatchObject({ name: 'AbortError' });
   await expect(capture.replaceMicrophone({})).rejects.toMatchObject({ name: 'AbortError' });
   expect([...opened, shared, capture.stream].every(isReleased)).toBe(true);
-  expect(context.state).toBe('closed');
+  await vi.waitFor(() => expect(context.state).toBe('closed'));
 });
 
 it('leaves nothing open when a shared tab has no sound', async () => {
@@ -61,5 +61,5 @@ it('leaves nothing open when a shared tab has no sound', async () => {
     'No meeting/system audio was shared.',
   );
   expect([...opened, shared].every(isReleased)).toBe(true);
-  await vi.waitFor(() => expect(context.state).toBe('closed'));
+  expect(context.state).toBe('closed');
 });

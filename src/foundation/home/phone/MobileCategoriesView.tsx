@@ -3,8 +3,10 @@ import type { UiLanguage } from '../../language/uiLanguage';
 import type { ProjectCategory } from '../../projects/projectCategories';
 import { EmptyState } from '../../widgets/EmptyState';
 import { FolderOpen } from '../../widgets/icons';
+import { ListState } from '../../widgets/ListState';
 import { SearchBox } from '../../widgets/SearchBox';
 import { Skeleton } from '../../widgets/Skeleton';
+import type { LoadFailure } from '../loadFailure';
 import { type CategoryGroup, countAbove, filterCategoryGroups } from '../projectGroups';
 import { mobileCategoriesTexts } from './MobileCategoriesView.texts';
 import type { StatusLabels } from './MobileProjectCard';
@@ -17,6 +19,7 @@ type MobileCategoriesViewProps = {
   language: UiLanguage;
   groups: readonly CategoryGroup[];
   loading: boolean;
+  failure: LoadFailure | null;
   categoryLabels: Record<ProjectCategory, string>;
   statusLabels: StatusLabels;
 };
@@ -26,6 +29,7 @@ export function MobileCategoriesView({
   language,
   groups,
   loading,
+  failure,
   categoryLabels,
   statusLabels,
 }: MobileCategoriesViewProps) {
@@ -42,36 +46,42 @@ export function MobileCategoriesView({
         value={search}
         onChange={setSearch}
       />
-      {loading ? (
-        <section className="CategoryGroup">
-          <Skeleton bars={groupTitleBar} />
-          <MobileProjectsSkeleton count={3} label={texts.loading} />
-        </section>
-      ) : (
-        countAbove(shown).map(({ category, projects, above }) => (
-          <section key={category} className="CategoryGroup">
-            <h2 className="CategoryGroup-title">
-              {categoryLabels[category]}{' '}
-              <span className="CategoryGroup-count">{projects.length}</span>
-            </h2>
-            <MobileProjectCards
-              projects={projects}
-              language={language}
-              statusLabels={statusLabels}
-              view={search}
-              above={above}
-            />
+      <ListState
+        {...failure}
+        className="CategoryGroups"
+        items={loading || failure ? null : shown}
+        isLoading={loading}
+        skeleton={
+          <section className="CategoryGroup">
+            <Skeleton bars={groupTitleBar} />
+            <MobileProjectsSkeleton count={3} label={texts.loading} />
           </section>
-        ))
-      )}
-      <div aria-live="polite">
-        {!loading && shown.length === 0 && (
+        }
+        empty={
           <EmptyState
             icon={FolderOpen}
             title={groups.length === 0 ? texts.empty : texts.noResults}
           />
-        )}
-      </div>
+        }
+      >
+        {(found) =>
+          countAbove(found).map(({ category, projects, above }) => (
+            <section key={category} className="CategoryGroup">
+              <h2 className="CategoryGroup-title">
+                {categoryLabels[category]}{' '}
+                <span className="CategoryGroup-count">{projects.length}</span>
+              </h2>
+              <MobileProjectCards
+                projects={projects}
+                language={language}
+                statusLabels={statusLabels}
+                view={search}
+                above={above}
+              />
+            </section>
+          ))
+        }
+      </ListState>
     </div>
   );
 }

@@ -6,8 +6,10 @@ import type { Project } from '../../records/project';
 import { Button } from '../../widgets/Button';
 import { EmptyState } from '../../widgets/EmptyState';
 import { Briefcase, ChevronRight, Plus } from '../../widgets/icons';
+import { ListState } from '../../widgets/ListState';
 import { SearchBox } from '../../widgets/SearchBox';
 import { AddProjectButton } from '../AddProjectButton';
+import type { LoadFailure } from '../loadFailure';
 import type { StatusLabels } from './MobileProjectCard';
 import { MobileProjectCards } from './MobileProjectCards';
 import { MobileProjectsSkeleton } from './MobileProjectsSkeleton';
@@ -19,6 +21,7 @@ type MobileProjectsListProps = {
   /** Those that match the search. */
   projects: readonly Project[];
   loading: boolean;
+  failure: LoadFailure | null;
   statusLabels: StatusLabels;
   search: string;
   onSearchChange: (search: string) => void;
@@ -29,6 +32,7 @@ export function MobileProjectsList({
   language,
   projects,
   loading,
+  failure,
   statusLabels,
   search,
   onSearchChange,
@@ -36,7 +40,7 @@ export function MobileProjectsList({
 }: MobileProjectsListProps) {
   const texts = mobileProjectsTexts[language];
   const [tab, setTab] = useState<StatusTab>('all');
-  const shown = projects.filter((project) => matchesStatusTab(project, tab));
+  const received = loading || failure ? null : projects;
   const isFiltered = search.trim() !== '' || tab !== 'all';
 
   return (
@@ -58,25 +62,16 @@ export function MobileProjectsList({
       <StatusTabs
         label={texts.projects}
         labels={{ all: texts.allStatuses, ...statusLabels }}
-        projects={loading ? null : projects}
+        projects={received}
         selected={tab}
         onSelect={setTab}
       />
-      {loading ? (
-        <MobileProjectsSkeleton label={texts.loading} />
-      ) : (
-        shown.length > 0 && (
-          <MobileProjectCards
-            projects={shown}
-            language={language}
-            statusLabels={statusLabels}
-            view={`${tab} ${search}`}
-          />
-        )
-      )}
-      {/* Always there: what appears together with its live region is not read out. */}
-      <div aria-live="polite">
-        {!loading && shown.length === 0 && (
+      <ListState
+        {...failure}
+        items={received && received.filter((project) => matchesStatusTab(project, tab))}
+        isLoading={loading}
+        skeleton={<MobileProjectsSkeleton label={texts.loading} />}
+        empty={
           <EmptyState
             icon={Briefcase}
             title={isFiltered ? texts.emptyFiltered : texts.emptyTitle}
@@ -90,8 +85,17 @@ export function MobileProjectsList({
           >
             {texts.emptyHint}
           </EmptyState>
+        }
+      >
+        {(shown) => (
+          <MobileProjectCards
+            projects={shown}
+            language={language}
+            statusLabels={statusLabels}
+            view={`${tab} ${search}`}
+          />
         )}
-      </div>
+      </ListState>
     </div>
   );
 }

@@ -43,37 +43,34 @@ function excerpt(description: string | null | undefined): string {
 export const ProjectGridCard = memo(function ProjectGridCard(props: ProjectCardProps) {
   const { project, language } = props;
   return (
-    <Card {...props}>
-      <Pills {...props} />
-      <Name {...props} />
+    <Card {...props} mostMembers={4}>
       <p className="ProjectCard-description">
         {excerpt(project.description) || projectsHomeTexts[language].noDescription}
       </p>
-      <Facts {...props} />
-      <ProjectCardMembers {...props} most={4} />
     </Card>
   );
 });
 
 export const ProjectListCard = memo(function ProjectListCard(props: ProjectCardProps) {
-  return (
-    <Card {...props}>
-      <Name {...props} />
-      <Pills {...props} />
-      <Facts {...props} />
-      <ProjectCardMembers {...props} most={2} />
-    </Card>
-  );
+  return <Card {...props} mostMembers={2} />;
 });
 
-function Card({ project, position, children }: ProjectCardProps & { children: ReactNode }) {
+type CardProps = ProjectCardProps & { mostMembers: number; children?: ReactNode };
+
+/** The name comes first for keyboard and ear; the sheet decides where each part stands. */
+function Card({ mostMembers, children, ...props }: CardProps) {
+  const { project, position } = props;
   const { Icon, hue } = projectCardPalette[position % projectCardPalette.length]!; // always within
   return (
     <li className="ProjectCard" data-live={isProjectInMeeting(project) || undefined}>
       <span className="ProjectCard-icon" data-hue={hue}>
         <Icon size={20} aria-hidden />
       </span>
+      <Name {...props} />
+      <Pills {...props} />
       {children}
+      <Facts {...props} />
+      <ProjectCardMembers {...props} most={mostMembers} />
     </li>
   );
 }

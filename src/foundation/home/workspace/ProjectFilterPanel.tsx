@@ -50,7 +50,8 @@ type ProjectFilterPanelProps = {
   language: UiLanguage;
   view: ProjectsHomeViewState;
   onViewChange: ChangeView;
-  projects: readonly Project[];
+  /** Those that are shown; null while there is no list. */
+  projects: readonly Project[] | null;
 };
 
 export function ProjectFilterPanel({
@@ -62,10 +63,6 @@ export function ProjectFilterPanel({
 }: ProjectFilterPanelProps) {
   const texts = projectsHomeTexts[language];
   const sortTexts = projectSortTexts[language];
-  const planningCount = projects.filter(
-    ({ status }) => normalizeProjectStatus(status) === 'planning',
-  ).length;
-  const liveCount = projects.filter(isProjectInMeeting).length;
 
   return (
     <div className="ProjectFilterPanel" id={id}>
@@ -104,12 +101,7 @@ export function ProjectFilterPanel({
         ])}
         onChange={(sortMode) => onViewChange({ sortMode })}
       />
-      <p className="ProjectFilterPanel-counts">
-        <span>
-          {planningCount} {texts.planningProjectsLabel}
-        </span>
-        <span>{texts.activeProjectsCountLabel(liveCount)}</span>
-      </p>
+      {projects && <Counts language={language} projects={projects} />}
       <Button
         variant="ghost"
         disabled={!hasActiveFilters(view)}
@@ -118,5 +110,18 @@ export function ProjectFilterPanel({
         {texts.clearFilters}
       </Button>
     </div>
+  );
+}
+
+function Counts({ language, projects }: { language: UiLanguage; projects: readonly Project[] }) {
+  const texts = projectsHomeTexts[language];
+  const planning = projects.filter(({ status }) => normalizeProjectStatus(status) === 'planning');
+  return (
+    <p className="ProjectFilterPanel-counts">
+      <span>
+        {planning.length} {texts.planningProjectsLabel}
+      </span>
+      <span>{texts.activeProjectsCountLabel(projects.filter(isProjectInMeeting).length)}</span>
+    </p>
   );
 }

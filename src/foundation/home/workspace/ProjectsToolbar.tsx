@@ -9,7 +9,8 @@ import { projectsHomeTexts } from './projectsHome.texts';
 type ProjectsToolbarProps = {
   language: UiLanguage;
   sidebarFilter: ProjectSidebarFilter;
-  shownCount: number;
+  /** Unknown while there is no list. */
+  shownCount: number | undefined;
   view: ProjectsHomeViewState;
   onViewChange: ChangeView;
   filterPanelId: string;
@@ -32,7 +33,9 @@ export function ProjectsToolbar({
       <div className="ProjectsToolbar-titles">
         <h1 className="ProjectsToolbar-title">
           {showsAll ? texts.allProjectsTitle : projectsSidebarTexts[language][sidebarFilter]}{' '}
-          <span className="ProjectsToolbar-count">({shownCount})</span>
+          {shownCount !== undefined && (
+            <span className="ProjectsToolbar-count">({shownCount})</span>
+          )}
         </h1>
         {showsAll && <p className="ProjectsToolbar-subtitle">{texts.allProjectsSubtitle}</p>}
       </div>

@@ -7,8 +7,10 @@ import type { Project } from '../../records/project';
 import { Button } from '../../widgets/Button';
 import { EmptyState } from '../../widgets/EmptyState';
 import { BriefcaseBusiness, Plus, Search } from '../../widgets/icons';
+import { ListState } from '../../widgets/ListState';
 import { AddProjectButton } from '../AddProjectButton';
 import { HomeSpinner } from '../HomeSpinner';
+import type { LoadFailure } from '../loadFailure';
 import { countAbove, groupByOwner } from '../projectGroups';
 import { type ChangeView, clearedFilters, type ProjectsHomeViewState } from '../viewState';
 import { OwnerProjectGroup, ProjectCollection } from './ProjectCollection';
@@ -21,6 +23,7 @@ type ProjectsWorkspaceProps = {
   language: UiLanguage;
   user: UserAccount | null;
   loading: boolean;
+  failure: LoadFailure | null;
   /** Whether there is any project, shown or not. */
   hasProjects: boolean;
   /** Those that all filters leave over, in order. */
@@ -43,7 +46,8 @@ export function ProjectsWorkspace({ user, loading, ...props }: ProjectsWorkspace
 type WorkspaceProps = Omit<ProjectsWorkspaceProps, 'user' | 'loading'> & { user: UserAccount };
 
 function Workspace(props: WorkspaceProps) {
-  const { language, user, projects, sidebarFilter, view, onViewChange, onCreateProject } = props;
+  const { language, user, failure, sidebarFilter, view, onViewChange, onCreateProject } = props;
+  const projects = failure ? null : props.projects;
   const filterPanelId = useId();
   return (
     <div className="ProjectsWorkspace">
@@ -57,7 +61,7 @@ function Workspace(props: WorkspaceProps) {
         <ProjectsToolbar
           language={language}
           sidebarFilter={sidebarFilter}
-          shownCount={projects.length}
+          shownCount={projects?.length}
           view={view}
           onViewChange={onViewChange}
           filterPanelId={filterPanelId}
@@ -72,7 +76,15 @@ function Workspace(props: WorkspaceProps) {
             projects={projects}
           />
         )}
-        {projects.length > 0 ? <Projects {...props} /> : <NoProjects {...props} />}
+        <ListState
+          {...failure}
+          items={projects}
+          isLoading={false}
+          skeleton={null}
+          empty={<NoProjects {...props} />}
+        >
+          {() => <Projects {...props} />}
+        </ListState>
       </div>
       <AddProjectButton
         place="bottom"
