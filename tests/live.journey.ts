@@ -69,7 +69,7 @@ test('a meeting is heard, read and translated while people speak', async ({
   await meeting.press('Pause');
   await expect(meeting.state).toHaveText('paused');
   await expect(meeting.beingSaid).toHaveCount(0);
-  await page.waitForTimeout(500);
+  await page.waitForTimeout(800);
   await meeting.press('Resume');
   await expect(meeting.sentences).toHaveCount(2);
   await meeting.press('Stop');

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { loadFailureTexts } from '../src/foundation/home/loadFailure.ts';
 import { mobileCategoriesTexts } from '../src/foundation/home/phone/MobileCategoriesView.texts.ts';
 import { mobileProjectsTexts } from '../src/foundation/home/phone/mobileProjects.texts.ts';
 import { projectsHomeTexts } from '../src/foundation/home/workspace/projectsHome.texts.ts';
@@ -109,3 +110,23 @@ for (const width of [1440, 900, 390]) {
     });
   });
 }
+
+test('says when the projects could not be loaded, and tries again', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { error, retry } = loadFailureTexts.en;
+  await service.signIn(context);
+  for (const mode of ['/dashboard', '/categories', '/projects']) {
+    await service.answer({ method: 'GET', path: '/api/v1/projects/dashboard', status: 503 });
+    await page.goto(mode);
+    await expect(page.getByRole('alert')).toContainText(error);
+    await expect(page.getByRole('main')).not.toContainText(/No projects yet|first project|\b0\b/);
+
+    await service.forgetRules();
+    await page.getByRole('button', { name: retry }).click();
+    await expect(page.getByRole('link', { name: 'Harbour logistics rollout' })).toBeVisible();
+    await expect(page.getByRole('alert')).toHaveCount(0);
+  }
+});

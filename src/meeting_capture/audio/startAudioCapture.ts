@@ -99,6 +99,8 @@ export async function startAudioCapture(
 
     let shared: MediaStream | null = null;
     if (mode !== 'input_only') {
+      // Whoever has given up must not be asked what to share.
+      signal?.throwIfAborted();
       shared = await openSharedAudio(mediaDevices, { signal, onStep });
       const opened = shared;
       releases.push(() => stopTracks(opened));

@@ -33,19 +33,17 @@ export type LiveMeeting = {
   onLost: () => void;
   /** No sound has reached the server since it was ready. */
   onSilent: () => void;
-  /** The chosen microphone does not work and no other sound is left. */
-  onMicrophoneLost: () => void;
+  onMicrophoneChanged: () => void;
+  /** No sound is left to send. The error is given unless somebody else shows it. */
+  onMicrophoneLost: (error?: unknown) => void;
 };
 
 /** A way to bring a meeting's sound to the server and its messages back. */
 export type LiveDriver = {
   start: (how: { resumed: boolean; signal: AbortSignal }) => Promise<void>;
   pause: () => void;
-  /**
-   * Before a resume: gets a lost microphone back and tells whether it had to. Fails with the
-   * microphone's error when no sound can be had.
-   */
-  prepareSound: () => Promise<boolean>;
+  /** Before a resume: gets lost sound back, or fails with the microphone's error. */
+  prepareSound: () => Promise<void>;
   resume: () => void;
   /** Asks the server for the end, once all sound has left. The line stays open for its answer. */
   stop: () => void;

@@ -79,10 +79,11 @@ export class LiveLine {
     steps: { connecting: (server: string) => string; failed: string },
   ) {
     const { clock, openSocket, meeting } = this.#options;
-    const onProviderMessage = (message: ServerMessage) =>
-      meeting.hearMessage(JSON.stringify(message));
-    const { trace } = meeting;
-    return connect({ urls, signal, steps, clock, openSocket, trace, onProviderMessage });
+    const { trace, onDropped: onFailed } = meeting;
+    // Only its type: the names that it carries are not known before "ready".
+    const onProviderMessage = ({ type }: ServerMessage) =>
+      meeting.hearMessage(JSON.stringify({ type }));
+    return connect({ urls, signal, steps, clock, openSocket, trace, onProviderMessage, onFailed });
   }
 
   #attach(

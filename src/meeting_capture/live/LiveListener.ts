@@ -38,7 +38,7 @@ export class LiveListener {
     const { facts, store, readAloud } = this.#options;
     const { recording_id: recordingId, live_session_id: liveSessionId } = message;
     readAloud.useAccess(message.tts);
-    facts.recordingId = typeof recordingId === 'string' && recordingId ? recordingId : null;
+    if (typeof recordingId === 'string' && recordingId) facts.recordingId = recordingId;
     facts.liveSessionId = typeof liveSessionId === 'string' ? liveSessionId : null;
     if (resumed) trace.step(traceSteps.resumed);
     trace.step(traceSteps.ready);
@@ -49,9 +49,15 @@ export class LiveListener {
   }
 
   hearMessage(text: unknown): void {
+    const { facts, store } = this.#options;
     const message = readServerMessage(text);
-    if (!message || this.#isOfAnotherMeeting(message)) return;
-    for (const effect of this.#options.store.transcript.hear(message)) this.#apply(effect);
+    if (!message || facts.isOver || this.#isOfAnotherMeeting(message)) return;
+    try {
+      for (const effect of store.transcript.hear(message)) this.#apply(effect);
+    } catch (error) {
+      // The screen or the read-aloud failed over this message; the next ones must still be heard.
+      console.error('[Velmio WS]', redactTokens(String(error)));
+    }
   }
 
   #isOfAnotherMeeting({ recording_id, live_session_id }: ServerMessage): boolean {
@@ -71,7 +77,8 @@ export class LiveListener {
         this.#reportOverlap(effect.segmentId);
         break;
       case 'clock':
-        store.clock.set(effect.seconds, { isRunning: effect.isRunning });
+        // The answer to a resume can come when the user has paused again.
+        store.clock.set(effect.seconds, { isRunning: effect.isRunning && !facts.isPaused });
         break;
       case 'provider-back':
         onProviderBack();

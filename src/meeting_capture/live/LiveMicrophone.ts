@@ -169,6 +169,5 @@ export class LiveMicrophone {
     this.#change = null;
     this.#reader.close();
     this.#source?.disconnect();
-    this.capture.cleanup();
   }
 }

@@ -29,6 +29,10 @@ const newFacts = (): MeetingFacts => ({
   isOver: false,
 });
 
+const microphoneErrors = [530, 531, 532, 533].map(recordingErrorText);
+const microphoneErrorText = (error: unknown): string =>
+  recordingErrorText(microphoneErrorCode(error) ?? 532);
+
 const runningStates: readonly RecordingSessionState[] = ['connecting', 'recording', 'paused'];
 const nothingBeingSaid = { partialSegments: emptyTranscript.partialSegments };
 
@@ -44,11 +48,10 @@ export class LiveSession {
   readonly #readAloud: ReadAloudHandOff;
   #facts = newFacts();
   #driver: LiveDriver | null = null;
-  #meeting: LiveMeeting | null = null;
   #start: AbortController | null = null;
   #onDone: LiveRecordingOptions['onDone'];
   #unusedStream: MediaStream | null;
-  /** Grows with every pause, resume and stop: a slow resume then sees that it is outdated. */
+  /** Grows with every pause, resume and end: a slow resume then sees that it is outdated. */
   #intentions = 0;
 
   constructor(options: LiveRecordingOptions, services: LiveSessionServices) {
@@ -163,16 +166,15 @@ export class LiveSession {
     this.#intentions += 1;
     const intention = this.#intentions;
     try {
-      const isRecovered = await this.#driver?.prepareSound();
-      if (isRecovered) this.#setError(null);
+      await this.#driver?.prepareSound();
     } catch (error) {
-      const code = microphoneErrorCode(error) ?? 532;
-      if (intention === this.#intentions) this.#setError(recordingErrorText(code));
+      if (intention === this.#intentions) this.#setError(microphoneErrorText(error));
       return;
     }
     if (intention !== this.#intentions) return;
     this.#facts.isPaused = false;
     this.#store.transcript.change(nothingBeingSaid);
+    if (microphoneErrors.includes(this.#store.transcript.current.error ?? '')) this.#setError(null);
     this.#driver?.resume();
     if (this.#start) this.#store.show({ state: 'connecting' });
     else {
@@ -185,13 +187,10 @@ export class LiveSession {
   readonly stop = async (): Promise<void> => {
     const { state } = this.#store;
     if (!runningStates.includes(state) && state !== 'finalizing') return;
-    this.#intentions += 1;
     this.#facts.isStopPending = true;
     this.#facts.isPaused = true;
     this.#setError(null);
     if (this.#start && !this.#facts.recordingId) {
-      this.#start.abort();
-      this.#start = null;
       this.#end('done');
       return;
     }
@@ -205,9 +204,7 @@ export class LiveSession {
     label: string | null = null,
   ): Promise<{ label: string }> => {
     if (!this.#driver) throw new Error('No active audio capture to change microphone.');
-    const changed = await this.#driver.changeMicrophone({ deviceId, label });
-    this.#setError(null);
-    return changed;
+    return this.#driver.changeMicrophone({ deviceId, label });
   };
 
   readonly reconfigure = (settings: LiveReconfiguration): void => {
@@ -235,8 +232,6 @@ export class LiveSession {
 
   /** The meeting's screen goes away. */
   readonly dispose = (): void => {
-    this.#start?.abort();
-    this.#start = null;
     for (const track of this.#unusedStream?.getTracks() ?? []) track.stop();
     this.#unusedStream = null;
     this.#dropDriver();
@@ -282,10 +277,14 @@ export class LiveSession {
       onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
       onConnected: (isConnected) => this.#onConnected(isConnected),
       onLost: () => this.#onLost(),
-      onSilent: () => void this.#onSilent(),
-      onMicrophoneLost: this.pause,
+      onSilent: () => void this.#onSilent(meeting),
+      onMicrophoneChanged: () => this.#setError(null),
+      onMicrophoneLost: (error) => {
+        if (facts.isPaused) return;
+        this.pause();
+        if (error) this.#setError(microphoneErrorText(error));
+      },
     };
-    this.#meeting = meeting;
     return meeting;
   }
 
@@ -317,16 +316,16 @@ export class LiveSession {
     if (isStopPending) this.#options.onStopError?.(error);
   }
 
-  async #onSilent() {
+  async #onSilent({ trace, reports }: LiveMeeting) {
     const code = 532;
-    this.#meeting?.trace.step(traceSteps.noSound, new Error('Audio input did not start.'));
+    trace.step(traceSteps.noSound, new Error('Audio input did not start.'));
     this.#facts.isPaused = true;
     // If the line drops now, the next one repeats the end: no half-dead meeting stays behind.
     this.#facts.isStopPending = true;
     this.#setError(recordingErrorText(code));
     this.#store.show({ state: 'done' });
     const audio = this.#driver?.describeInput();
-    this.#meeting?.reports.send({ result: 'error', error_code: code, ...(audio && { audio }) });
+    reports.send({ result: 'error', error_code: code, ...(audio && { audio }) });
     this.#driver?.stop();
     this.#releaseCapture();
     await this.#tellStartError(code);
@@ -343,6 +342,10 @@ export class LiveSession {
   }
 
   #releaseCapture() {
+    this.#intentions += 1;
+    // The server may end a meeting before its start is complete.
+    this.#start?.abort();
+    this.#start = null;
     this.#driver?.releaseCapture();
     this.#store.clock.pause();
     this.#services.announceCapture({ isRunning: false });

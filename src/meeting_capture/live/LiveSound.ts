@@ -12,6 +12,8 @@ import { LiveMicrophone } from './LiveMicrophone';
 import { traceSteps } from './traceSteps';
 
 const healthCheckEveryMs = 3000;
+/** Long enough for all attempts to get a microphone back by itself. */
+const microphoneMayBeGoneMs = 30_000;
 
 export type SoundServices = {
   clock: Clock;
@@ -36,6 +38,8 @@ export class LiveSound {
   readonly #options: LiveSoundOptions;
   readonly #uplink: AudioUplink;
   readonly #releases: (() => void)[] = [];
+  #goneSince: number | null = null;
+  /** Watches over the first sound until it has left. */
   #firstAudio: ReturnType<typeof createFirstAudioWatchdog> | null = null;
 
   constructor(options: LiveSoundOptions) {
@@ -49,6 +53,7 @@ export class LiveSound {
         console.warn(
           '[Velmio audio-stall] identical non-silent audio frame repeated; dropping frames until new audio arrives',
           meeting.facts.recordingId,
+          meeting.facts.liveSessionId,
         ),
     });
     this.microphone = new LiveMicrophone({
@@ -59,7 +64,7 @@ export class LiveSound {
       trace: meeting.trace,
       onBlock: (samples) => this.#hear(samples),
       onExchange: () => {
-        this.#firstAudio?.cancel();
+        this.#forgetFirstAudio();
         this.#uplink.forgetInput();
       },
     });
@@ -77,20 +82,47 @@ export class LiveSound {
         return this.microphone.recover({ isForced });
       },
     });
-    this.#releases.push(clock.every(healthCheckEveryMs, () => void health.tick()));
+    this.#releases.push(
+      clock.every(healthCheckEveryMs, () => {
+        void health.tick();
+        this.#noticeLoss();
+      }),
+    );
     this.#expectFirstAudio();
   }
 
+  /** A meeting must not go on as if it were recorded when its microphone does not come back. */
+  #noticeLoss() {
+    const { meeting, clock } = this.#options;
+    const { isOnlySource, isChanging, vitals } = this.microphone;
+    const isGone = isOnlySource && !isChanging && vitals.trackState === 'ended';
+    if (!isGone || meeting.facts.isPaused) {
+      this.#goneSince = null;
+      return;
+    }
+    this.#goneSince ??= clock.monotonicMs();
+    if (clock.monotonicMs() - this.#goneSince < microphoneMayBeGoneMs) return;
+    meeting.onMicrophoneLost(new DOMException('The microphone is gone.', 'NotReadableError'));
+  }
+
+  /** Gives the first sound its time to leave, from now on. */
   #expectFirstAudio() {
-    const { meeting, line } = this.#options;
+    const { meeting, line, clock } = this.#options;
+    this.#firstAudio?.cancel();
     this.#firstAudio = createFirstAudioWatchdog({
+      clock,
       onTimeout: () => {
-        if (!line.isOpen || meeting.facts.isOver) return;
-        // Sound that waits for the user or for the provider is no broken microphone.
-        if (meeting.facts.isPaused || meeting.isProviderAway()) this.#expectFirstAudio();
+        // Sound that waits for the user, the line or the provider is no broken microphone.
+        const isWaiting = meeting.facts.isPaused || !line.isOpen || meeting.isProviderAway();
+        if (isWaiting) this.#expectFirstAudio();
         else meeting.onSilent();
       },
     });
+  }
+
+  #forgetFirstAudio() {
+    this.#firstAudio?.cancel();
+    this.#firstAudio = null;
   }
 
   #hear(samples: Float32Array) {
@@ -105,6 +137,7 @@ export class LiveSound {
     const hasLeft = this.#options.line.connection?.sendAudio(samples) ?? false;
     if (hasLeft) {
       this.#firstAudio?.markAudioSent();
+      this.#firstAudio = null;
       this.#options.diagnostics?.sent(samples.byteLength);
     }
     return hasLeft;
@@ -114,6 +147,7 @@ export class LiveSound {
   catchUp({ isWhole }: { isWhole: boolean }): void {
     const { line, meeting } = this.#options;
     if (!line.isOpen || meeting.isProviderAway()) return;
+    if (this.#firstAudio) this.#expectFirstAudio();
     if (isWhole) this.#uplink.flush();
     else this.#uplink.sendFrames();
   }
@@ -130,10 +164,10 @@ export class LiveSound {
     });
   }
 
-  /** Lets the microphone go. Sound that still waits for the server stays until it is fetched. */
+  /** Listens no more. Sound that still waits for the server stays until it is fetched. */
   release(): void {
     for (const release of this.#releases.splice(0)) release();
-    this.#firstAudio?.cancel();
+    this.#forgetFirstAudio();
     this.#options.diagnostics?.stop();
     this.microphone.close();
   }

@@ -1,3 +1,4 @@
+import type { AudioCapture } from '../audio/AudioCapture';
 import type { startAudioCapture } from '../audio/startAudioCapture';
 import type { AudioSourceMode } from '../audioSourceMode';
 import { describeAudioInput } from '../diagnostics/describeAudioInput';
@@ -14,6 +15,9 @@ import { LiveSound, type SoundServices } from './LiveSound';
 
 export type PageDriverServices = LineServices &
   SoundServices & { startCapture: typeof startAudioCapture };
+
+/** Whoever asks for the end again after this long wants it more than the last words. */
+const providerMayTakeMs = 5000;
 
 export type PageDriverOptions = {
   meeting: LiveMeeting;
@@ -38,9 +42,11 @@ export class PageDriver implements LiveDriver {
   readonly #line: LiveLine;
   #sound: LiveSound | null = null;
   #diagnostics: RecordingDiagnostics | null = null;
-  #hasCapture = false;
-  #isEndDue = false;
-  /** The settings that the server works with, if they are not those of the address. */
+  #capture: AudioCapture | null = null;
+  #latestChange: Promise<unknown> = Promise.resolve();
+  /** Since when the end is asked for, until the server is told. */
+  #endDueSince: number | null = null;
+  /** The settings that the server works with, as far as they are not those of the address. */
   #reconfiguration: ClientMessage | null = null;
 
   constructor(options: PageDriverOptions, services: PageDriverServices) {
@@ -53,7 +59,8 @@ export class PageDriver implements LiveDriver {
       urls: (token, recordingId) =>
         urls({ token, recordingId, hasDiagnostics: this.#diagnostics !== null }),
       beforeReconnect: async () => {
-        if (this.#hasCapture) await this.#sound?.microphone.recover();
+        // A pause needs no microphone, and the resume after it looks for one.
+        if (!meeting.facts.isPaused) await this.#sound?.microphone.recover();
       },
       onConnection: (connection, { isReconnect }) => {
         this.#diagnostics?.attachSocket(connection.socket, meeting.facts.liveSessionId);
@@ -71,6 +78,7 @@ export class PageDriver implements LiveDriver {
       signal,
       onStep: (text) => meeting.trace.step(text),
     });
+    this.#capture = capture;
     try {
       signal.throwIfAborted();
       const { inputTrack: track, audioContext } = capture;
@@ -82,21 +90,21 @@ export class PageDriver implements LiveDriver {
       });
       const { resumeRecordingId: recordingId } = this.#options;
       await this.#line.open({ recordingId, resumed, signal });
+      signal.throwIfAborted();
+      this.#sound = new LiveSound({
+        ...this.#services,
+        meeting,
+        line: this.#line,
+        capture,
+        deviceId,
+        frameMs,
+        diagnostics: this.#diagnostics,
+      });
     } catch (error) {
       this.#diagnostics?.stop();
       capture.cleanup();
       throw error;
     }
-    this.#sound = new LiveSound({
-      ...this.#services,
-      meeting,
-      line: this.#line,
-      capture,
-      deviceId,
-      frameMs,
-      diagnostics: this.#diagnostics,
-    });
-    this.#hasCapture = true;
     levels.follow(capture.analyser);
   }
 
@@ -108,6 +116,7 @@ export class PageDriver implements LiveDriver {
     if (this.#reconfiguration) connection.send(this.#reconfiguration);
     if (meeting.facts.isStopPending) this.#sendEnd();
     else if (meeting.facts.isPaused) connection.send({ type: 'pause' });
+    else this.#sound?.catchUp({ isWhole: false });
   }
 
   pause(): void {
@@ -116,13 +125,14 @@ export class PageDriver implements LiveDriver {
     this.#line.send({ type: 'pause' });
   }
 
-  /** A failed change has left the meeting without a microphone: ask for the same one again. */
-  async prepareSound(): Promise<boolean> {
+  async prepareSound(): Promise<void> {
     const microphone = this.#sound?.microphone;
-    const isLost = microphone?.isOnlySource && microphone.isDisconnected && !microphone.isChanging;
-    if (!isLost) return false;
-    await this.changeMicrophone({ deviceId: microphone.deviceId, label: null });
-    return true;
+    if (!microphone) return;
+    // A change that is under way may bring sound or take it.
+    await this.#latestChange.catch(() => {});
+    const { deviceId, isOnlySource, isDisconnected } = microphone;
+    if (isOnlySource && isDisconnected) await this.changeMicrophone({ deviceId, label: null });
+    else await microphone.recover();
   }
 
   resume(): void {
@@ -134,15 +144,16 @@ export class PageDriver implements LiveDriver {
 
   stop(): void {
     this.#line.connection?.stopKeepingAlive();
-    // The server takes no sound while its provider is away: the last words would be lost. Whoever
-    // asks a second time wants the end more than the words.
-    if (this.#options.meeting.isProviderAway() && !this.#isEndDue) this.#isEndDue = true;
-    else this.#sendEnd();
+    const now = this.#services.clock.monotonicMs();
+    this.#endDueSince ??= now;
+    // The server takes no sound while its provider is away: the last words would be lost.
+    const isPatient = now - this.#endDueSince < providerMayTakeMs;
+    if (!this.#options.meeting.isProviderAway() || !isPatient) this.#sendEnd();
   }
 
   #sendEnd() {
     if (!this.#line.isOpen) return;
-    this.#isEndDue = false;
+    this.#endDueSince = null;
     this.#sound?.catchUp({ isWhole: true });
     this.#line.connection?.sendAudioStats();
     this.#line.send({ type: 'stop' });
@@ -150,7 +161,7 @@ export class PageDriver implements LiveDriver {
 
   onProviderBack(): void {
     const { meeting } = this.#options;
-    if (this.#isEndDue) this.#sendEnd();
+    if (this.#endDueSince !== null) this.#sendEnd();
     else if (!meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
   }
 
@@ -162,14 +173,20 @@ export class PageDriver implements LiveDriver {
     // What was said before belongs to the old settings.
     if (!this.#options.meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
     const hasLeft = this.#line.send(message);
-    if (hasLeft) this.#reconfiguration = message;
+    if (hasLeft) this.#reconfiguration = { ...this.#reconfiguration, ...message };
     return hasLeft;
   }
 
-  async changeMicrophone(change: MicrophoneChange): Promise<{ label: string }> {
+  changeMicrophone(change: MicrophoneChange): Promise<{ label: string }> {
+    const changed = this.#changeMicrophone(change);
+    this.#latestChange = changed;
+    return changed;
+  }
+
+  async #changeMicrophone(change: MicrophoneChange): Promise<{ label: string }> {
     const { meeting } = this.#options;
     const sound = this.#sound;
-    if (!sound || !this.#hasCapture) {
+    if (!sound || !this.#capture) {
       throw new Error('No active audio capture to change microphone.');
     }
     const { microphone } = sound;
@@ -180,12 +197,13 @@ export class PageDriver implements LiveDriver {
       if (generation === formerGeneration) return changed;
       this.#line.send({ type: 'audio_source_changed', generation });
       meeting.reports.send({ audio: sound.describeInput() });
+      meeting.onMicrophoneChanged();
       return changed;
     } catch (error) {
       // A change that a newer one overtook, or that ended with the meeting, has failed nobody.
-      if (this.#hasCapture && !microphone.isChanging) {
+      if (this.#capture && !microphone.isChanging) {
         meeting.reports.send({ audio: sound.describeInput() });
-        if (microphone.isOnlySource && !meeting.facts.isPaused) meeting.onMicrophoneLost();
+        if (microphone.isOnlySource) meeting.onMicrophoneLost();
       }
       throw error;
     }
@@ -196,9 +214,10 @@ export class PageDriver implements LiveDriver {
   }
 
   releaseCapture(): void {
-    this.#hasCapture = false;
     this.#options.levels.rest();
     this.#sound?.release();
+    this.#capture?.cleanup();
+    this.#capture = null;
   }
 
   /** The meeting is over: the server closes the line. */

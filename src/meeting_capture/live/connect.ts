@@ -84,13 +84,15 @@ type Attempt = Handshake & {
   urls: readonly string[];
   openSocket: (url: string) => WebSocket;
   steps: { connecting: (server: string) => string; failed: string };
+  /** An address was given up, and with it all that its server said of the provider. */
+  onFailed: () => void;
 };
 
 /** Opens the first address that completes the handshake; fails with what the last one said. */
 export async function connect(
   attempt: Attempt,
 ): Promise<{ connection: LiveConnection; ready: ServerMessage }> {
-  const { urls, openSocket, steps, signal, trace } = attempt;
+  const { urls, openSocket, steps, signal, trace, onFailed } = attempt;
   let lastFailure: unknown = null;
   for (const url of urls) {
     if (signal.aborted) break;
@@ -102,6 +104,7 @@ export async function connect(
     } catch (error) {
       trace.step(steps.failed, error);
       connection?.close();
+      onFailed();
       lastFailure = error;
     }
   }
@@ -112,5 +115,6 @@ export async function connect(
 export function startFailureText(error: unknown, urls: readonly string[]): string {
   const text = (error instanceof Error && error.message) || 'WebSocket connection failed.';
   if (isRecordingErrorText(text)) return text;
-  return `${text} Tried: ${urls.map(withoutToken).join(', ')}`;
+  // A browser names the whole address that it can't open.
+  return `${withoutToken(text)} Tried: ${urls.map(withoutToken).join(', ')}`;
 }

@@ -1,6 +1,6 @@
 import { vi } from 'vitest';
 import { systemClock } from '../../foundation/clock';
-import type { AudioCapture } from '../audio/AudioCapture';
+import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture';
 import { silentReadAloud } from '../readAloud';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
@@ -66,10 +66,20 @@ const track = () => ({
   getSettings: () => ({}),
 });
 
-/** A microphone whose sound the test makes, and which can refuse to be exchanged. */
+const whenAborted = (signal?: AbortSignal) =>
+  new Promise<never>((_resolve, reject) =>
+    signal?.addEventListener('abort', () => reject(signal.reason as Error)),
+  );
+
+/** A microphone whose sound the test makes, and which can refuse, or be slow, to be exchanged. */
 function fakeCapture() {
   const source = { connect: () => {}, disconnect: () => {} };
-  const microphone = { refusal: null as Error | null, track: track() };
+  const microphone = {
+    refusal: null as Error | null,
+    /** The browser's question to the user. */
+    answered: Promise.resolve(),
+    track: track(),
+  };
   const capture = {
     mode: 'input_only',
     stream: {},
@@ -85,12 +95,13 @@ function fakeCapture() {
     stopMicrophone: () => {
       microphone.track.readyState = 'ended';
     },
-    replaceMicrophone: () => {
-      if (microphone.refusal) return Promise.reject(microphone.refusal);
+    replaceMicrophone: async ({ signal }: MicrophoneReplacement) => {
+      capture.stopMicrophone();
+      await Promise.race([microphone.answered, whenAborted(signal)]);
+      if (microphone.refusal) throw microphone.refusal;
       microphone.track = track();
-      return Promise.resolve();
     },
-    cleanup: () => {},
+    cleanup: () => capture.stopMicrophone(),
   };
   return { microphone, capture: capture as unknown as AudioCapture };
 }
@@ -106,6 +117,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
   const { capture, microphone } = fakeCapture();
   let hear: (samples: Float32Array) => void = () => {};
   let tokens = 0;
+  const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
 
   const session = new LiveSession(allOptions, {
@@ -142,7 +154,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
             lines.push(line);
             return line as unknown as WebSocket;
           },
-          refreshToken: () => Promise.resolve(`token-${(tokens += 1)}`),
+          refreshToken: () => renewal.answered.then(() => `token-${(tokens += 1)}`),
           storedToken: () => null,
           startCapture: () => Promise.resolve(capture),
           newId: () => `source-${(tokens += 1)}`,
@@ -163,6 +175,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
     lines,
     reports,
     microphone,
+    renewal,
     pass,
     line: () => lines.at(-1)!,
     /** As many samples of sound that never repeats. */

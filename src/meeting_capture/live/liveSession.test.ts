@@ -26,6 +26,7 @@ it('goes on after a drop, with the pause, microphone and languages as they were'
   const { session, lines, line, pass, speak, begin, reports } = liveSession();
   await begin();
   await session.changeMicrophone('usb', 'USB');
+  session.reconfigure({ sonioxEndpointSensitivity: 0.5 });
   session.reconfigure({ translationLanguage: 'ja' });
   session.pause();
   line().drop();
@@ -34,6 +35,10 @@ it('goes on after a drop, with the pause, microphone and languages as they were'
   line().accept();
   await pass();
   expect(line().received).toEqual(['audio_source_changed', 'reconfigure', 'pause']);
+  expect(line().messages[1]).toMatchObject({
+    translation_language: 'ja',
+    soniox_endpoint_sensitivity: 0.5,
+  });
   expect(new Set(lines.map(({ url }) => url)).size).toBe(2);
   expect(session.getSnapshot().state).toBe('paused');
   expect(reports.map(({ result }) => result)).toEqual([
@@ -163,4 +168,147 @@ it('gives up a start at once when the user stops it', async () => {
   await started;
   expect(session.getSnapshot()).toMatchObject({ state: 'done', error: null });
   expect([line().readyState, line().received]).toEqual([3, []]);
+});
+
+const unanswered = new Promise<void>(() => {});
+
+it('ends once, also when the end comes in the same burst as "ready"', async () => {
+  const onDone = vi.fn<(id: string) => void>();
+  const { session, lines, pass, microphone } = liveSession({ onDone });
+  const started = session.start();
+  await pass();
+  lines[0]!.accept();
+  lines[0]!.say({ type: 'done', recording_id: 'm1' });
+  await started;
+  lines[0]!.say({ type: 'done', recording_id: 'm1' });
+  await pass(2000);
+  expect(onDone).toHaveBeenCalledOnce();
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', elapsedSeconds: 0 });
+  expect(microphone.track.readyState).toBe('ended');
+});
+
+it('frees the microphone at once when a start is given up during a slow renewal', async () => {
+  const { session, lines, microphone, renewal, pass } = liveSession();
+  renewal.answered = unanswered;
+  void session.start();
+  await pass();
+  await session.stop();
+  expect(microphone.track.readyState).toBe('ended');
+  expect(lines).toEqual([]);
+});
+
+it('holds no sound for the provider of a connection that was given up', async () => {
+  const { line, pass, begin, speak } = liveSession();
+  await begin();
+  line().drop();
+  await pass(500);
+  line().say({ type: 'provider_reconnecting', attempt: 1 });
+  line().drop();
+  await pass(1000);
+  line().accept();
+  await pass();
+  speak(960);
+  expect(line().received).toEqual([960]);
+});
+
+it('asks for the end when the provider is given up, and not before for a double click', async () => {
+  const { session, line, begin, speak } = liveSession();
+  await begin();
+  line().say({ type: 'provider_reconnecting', attempt: 1 });
+  speak(2000);
+  await session.stop();
+  await session.stop();
+  expect(line().received).toEqual([]);
+  line().say({ type: 'error', message: 'The provider is gone.' });
+  expect(line().received).toEqual([2000, 'audio_stats', 'stop']);
+});
+
+it('waits with "recording" until the microphone is there, however often it is asked', async () => {
+  const { session, microphone, begin, pass, line } = liveSession();
+  await begin();
+  microphone.refusal = new DOMException('In use.', 'NotReadableError');
+  await session.changeMicrophone('usb').catch(() => {});
+  microphone.refusal = null;
+  let allow = () => {};
+  microphone.answered = new Promise((resolve) => (allow = resolve));
+  void session.resume();
+  void session.resume();
+  await pass();
+  expect(session.getSnapshot().state).toBe('paused');
+  allow();
+  await pass();
+  expect(session.getSnapshot().state).toBe('recording');
+  expect(line().received).toEqual(['pause', 'audio_source_changed', 'resume']);
+});
+
+it('blames no microphone when the meeting ends during a resume', async () => {
+  const { session, microphone, begin, pass, line } = liveSession();
+  await begin();
+  session.pause();
+  microphone.track.readyState = 'ended';
+  microphone.answered = unanswered;
+  void session.resume();
+  await pass();
+  line().say({ type: 'done', recording_id: 'm1' });
+  microphone.answered = Promise.resolve();
+  await pass(20_000);
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', error: null });
+});
+
+it.each([{ isLineCut: false }, { isLineCut: true }])(
+  'pauses when an unplugged microphone stays away: %o',
+  async ({ isLineCut }) => {
+    const { session, microphone, begin, pass, line, speak } = liveSession();
+    await begin();
+    speak(960);
+    microphone.track.readyState = 'ended';
+    microphone.refusal = new DOMException('Gone.', 'NotFoundError');
+    if (isLineCut) line().drop();
+    await pass(30_000);
+    expect(session.getSnapshot().state).toBe('recording');
+    await pass(5000);
+    expect(session.getSnapshot()).toMatchObject({ state: 'paused', error: 'RECORDING_ERROR:532' });
+    if (isLineCut) {
+      await pass(15_000);
+      line().accept();
+      await pass();
+    }
+    expect(line().received).toContain('pause');
+    microphone.refusal = null;
+    await session.resume();
+    speak(960);
+    expect(session.getSnapshot()).toMatchObject({ state: 'recording', error: null });
+    expect(line().received.slice(-2)).toEqual(['resume', 960]);
+  },
+);
+
+it('gives sound its full time to leave after a pause', async () => {
+  const { session, begin, pass } = liveSession();
+  await begin();
+  session.pause();
+  await pass(4950);
+  await session.resume();
+  await pass(4950);
+  expect(session.getSnapshot().state).toBe('recording');
+  await pass(100);
+  expect(session.getSnapshot().error).toBe('RECORDING_ERROR:532');
+});
+
+it('hears on when the screen fails over a message, and keeps its clock at rest in a pause', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const onRoomEvent = ({ type }: { type: string }) => {
+    if (type === 'note_created') throw new Error('No note.');
+  };
+  const { session, lines, pass } = liveSession({ onRoomEvent });
+  const started = session.start();
+  await pass();
+  lines[0]!.accept();
+  lines[0]!.say({ type: 'note_created' });
+  lines[0]!.say(said('a', 'One'));
+  await started;
+  session.pause();
+  lines[0]!.say({ type: 'recording_state', state: 'recording', duration: 7 });
+  await pass(3000);
+  const { segments, elapsedSeconds } = session.getSnapshot();
+  expect([segments.length, elapsedSeconds]).toEqual([1, 7]);
 });

@@ -83,7 +83,8 @@ export function hearMessage(
       return changed({ providerReconnecting: true });
     case 'provider_reconnected':
       return changed({ providerReconnecting: false }, { type: 'provider-back' });
-    case 'done': {
+    case 'done':
+    case 'error': {
       const result = parseFinalizeResult(message);
       if (result?.completed) {
         const error = serverErrorText(message.error_code) ?? transcript.error;
@@ -92,11 +93,7 @@ export function hearMessage(
           { type: 'completed', result },
         );
       }
-      return failed(changed, result?.error ?? unconfirmedEnd);
-    }
-    case 'error': {
-      const result = parseFinalizeResult(message);
-      return failed(changed, result?.completed === false ? result.error : unconfirmedEnd);
+      return failed(transcript, result?.error ?? unconfirmedEnd);
     }
     case 'warning': {
       const error = serverErrorText(message.error_code) ?? seriousWarning(message.message);
@@ -110,10 +107,12 @@ export function hearMessage(
   }
 }
 
-type Changed = (change: Partial<LiveTranscript>, ...effects: TranscriptEffect[]) => Heard;
-
-const failed = (changed: Changed, error: string): Heard =>
-  changed({ providerReconnecting: false, error }, { type: 'stop-failed', error });
+function failed(transcript: LiveTranscript, error: string): Heard {
+  const effects: TranscriptEffect[] = [{ type: 'stop-failed', error }];
+  // What waited for the provider, perhaps the end itself, waits no longer.
+  if (transcript.providerReconnecting) effects.push({ type: 'provider-back' });
+  return { transcript: { ...transcript, providerReconnecting: false, error }, effects };
+}
 
 /** Of the warnings without a code, only those that speak of lost recognition concern the user. */
 function seriousWarning(message: unknown): string | null {
