@@ -6,7 +6,7 @@ import { useAuth } from '../session/useAuth';
 import { useAppShellConfig } from '../shell/useAppShellConfig';
 import { HomeSpinner } from './HomeSpinner';
 import { homeShell } from './homeShell';
-import { type LoadFailure, loadFailureTexts } from './loadFailure';
+import { loadFailure } from './loadFailure';
 import { MobileProjectsList } from './phone/MobileProjectsList';
 import { groupByCategory } from './projectGroups';
 import { useDashboardProjects } from './useDashboardProjects';
@@ -39,10 +39,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
   useAppShellConfig(homeShell(mode, language));
 
   const isLoading = isSessionLoading || list.isLoading;
-  const texts = loadFailureTexts[language];
-  const failure: LoadFailure | null = list.isUnavailable
-    ? { error: texts.error, retry: { label: texts.retry, onClick: () => void list.reload() } }
-    : null;
+  const failure = list.isUnavailable ? loadFailure(language, list.reload) : null;
   const { shown, sidebarFilter } = useShownProjects(list.projects, view, { user, language });
   const categoryGroups = useMemo(
     () => (mode === 'categories' ? groupByCategory(list.projects) : []),
