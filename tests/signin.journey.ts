@@ -65,8 +65,10 @@ for (const { language, locale, device } of visitors) {
         .toBe(200);
       expect(statuses(await service.journal(), '/auth/refresh')).toEqual([200]);
 
-      await service.expireTokens();
+      // A read still under way would renew the token before the sign-out needs it.
+      await page.waitForLoadState('networkidle');
       await account.click();
+      await service.expireTokens();
       await page.getByRole('dialog').getByText(shellCopy[language].signOut).click();
       await expect(page).toHaveURL('/auth/login');
       expect(statuses(await service.journal(), '/auth/logout')).toEqual([401, 200]);

@@ -4,6 +4,8 @@ import collectorUrl from './blocks.worklet.ts?worker&url';
 /** Hands out the sound that enters `input` in blocks of 4096 mono samples, each a buffer of its own. */
 export type BlockReader = {
   readonly input: AudioNode;
+  /** Completes when all sound up to now was handed out, the unfinished block included. */
+  catchUp(): Promise<void>;
   /** After this no block is delivered, nor any that was already on its way. */
   close(): void;
 };
@@ -12,6 +14,8 @@ type OnBlock = (samples: Float32Array) => void;
 
 const blockLength = 4096;
 const loadLimitMs = 3000;
+/** A context that the system has suspended never answers. */
+const catchUpLimitMs = 500;
 
 const contextsWithCollector = new WeakSet<BaseAudioContext>();
 
@@ -49,11 +53,25 @@ function readBesidePage(context: AudioContext, onBlock: OnBlock): BlockReader {
     channelCountMode: 'explicit',
     outputChannelCount: [1],
   });
-  node.port.onmessage = ({ data }: MessageEvent<Float32Array>) => onBlock(data);
+  /** One for each question; the answers come in the same order. */
+  const waiting: (() => void)[] = [];
+  node.port.onmessage = ({ data }: MessageEvent<Float32Array | 'caught-up'>) => {
+    if (data === 'caught-up') waiting.shift()?.();
+    else if (data.length > 0) onBlock(data);
+  };
   // Its output stays silent, but browsers only run what leads to the loudspeaker.
   node.connect(context.destination);
   return {
     input: node,
+    catchUp: () =>
+      new Promise((resolve) => {
+        const stopTimer = systemClock.after(catchUpLimitMs, resolve);
+        waiting.push(() => {
+          stopTimer();
+          resolve();
+        });
+        node.port.postMessage('catch-up');
+      }),
     close() {
       node.port.onmessage = null;
       node.port.postMessage('close');
@@ -72,6 +90,8 @@ function readOnPage(context: AudioContext, onBlock: OnBlock): BlockReader {
   node.connect(context.destination);
   return {
     input: node,
+    // Its blocks come from the page's own queue: there is nothing to ask for.
+    catchUp: () => Promise.resolve(),
     close() {
       node.onaudioprocess = null;
       node.disconnect();

@@ -14,9 +14,17 @@ class BlockCollector extends AudioWorkletProcessor {
 
   constructor() {
     super();
-    this.port.onmessage = () => {
-      this.#isClosed = true;
+    this.port.onmessage = ({ data }) => {
+      if (data === 'close') this.#isClosed = true;
+      else this.#handOver();
     };
+  }
+
+  /** Posts what there is of the current block, and then that there is no more. */
+  #handOver() {
+    this.port.postMessage(this.#block.slice(0, this.#length));
+    this.port.postMessage('caught-up');
+    this.#length = 0;
   }
 
   process([input]: Float32Array[][], [output]: Float32Array[][]): boolean {
@@ -25,6 +33,7 @@ class BlockCollector extends AudioWorkletProcessor {
     const frames = output?.[0]?.length ?? 128;
     const samples = input?.[0];
     if (samples) this.#block.set(samples, this.#length);
+    else this.#block.fill(0, this.#length, this.#length + frames);
     this.#length += frames;
     if (this.#length === blockLength) {
       this.port.postMessage(this.#block, [this.#block.buffer]);

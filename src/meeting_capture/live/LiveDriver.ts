@@ -41,12 +41,14 @@ export type LiveMeeting = {
 /** A way to bring a meeting's sound to the server and its messages back. */
 export type LiveDriver = {
   start: (how: { resumed: boolean; signal: AbortSignal }) => Promise<void>;
+  /** Before a pause or the end: what was said until now still belongs to the meeting. */
+  hearOut: () => void;
   pause: () => void;
   /** Before a resume: gets lost sound back, or fails with the microphone's error. */
   prepareSound: () => Promise<void>;
   resume: () => void;
   /** Asks the server for the end, once all sound has left. The line stays open for its answer. */
-  stop: () => void;
+  stop: () => Promise<void>;
   send: (message: ClientMessage) => boolean;
   /** Whether the new settings have left. */
   reconfigure: (message: ClientMessage) => boolean;

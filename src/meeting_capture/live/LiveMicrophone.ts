@@ -18,7 +18,7 @@ type LiveMicrophoneOptions = {
   readBlocks?: typeof createBlockReader;
 };
 
-const changeAborted = () => new DOMException('Microphone change aborted.', 'AbortError');
+export const changeAborted = () => new DOMException('Microphone change aborted.', 'AbortError');
 
 /**
  * The microphone of a running meeting: its sound in blocks, its recovery and its exchange for
@@ -162,6 +162,11 @@ export class LiveMicrophone {
       return;
     }
     this.#options.onBlock(samples);
+  }
+
+  /** Completes when all sound up to now has been handed out. */
+  catchUp(): Promise<void> {
+    return this.#reader.catchUp();
   }
 
   close(): void {

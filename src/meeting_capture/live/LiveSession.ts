@@ -154,6 +154,7 @@ export class LiveSession {
   readonly pause = (): void => {
     if (!runningStates.includes(this.#store.state)) return;
     this.#intentions += 1;
+    this.#driver?.hearOut();
     this.#facts.isPaused = true;
     this.#store.clock.pause();
     this.#store.transcript.change(nothingBeingSaid);
@@ -187,6 +188,9 @@ export class LiveSession {
   readonly stop = async (): Promise<void> => {
     const { state } = this.#store;
     if (!runningStates.includes(state) && state !== 'finalizing') return;
+    const driver = this.#driver;
+    this.#intentions += 1;
+    driver?.hearOut();
     this.#facts.isStopPending = true;
     this.#facts.isPaused = true;
     this.#setError(null);
@@ -194,9 +198,13 @@ export class LiveSession {
       this.#end('done');
       return;
     }
+    this.#start?.abort();
+    this.#start = null;
+    this.#store.clock.pause();
     this.#store.show({ state: 'finalizing' });
-    this.#driver?.stop();
-    this.#releaseCapture();
+    await driver?.stop();
+    // The server may have been quicker, and the next meeting may have begun.
+    if (this.#driver === driver) this.#releaseCapture();
   };
 
   readonly changeMicrophone = async (
@@ -324,10 +332,11 @@ export class LiveSession {
     this.#facts.isStopPending = true;
     this.#setError(recordingErrorText(code));
     this.#store.show({ state: 'done' });
-    const audio = this.#driver?.describeInput();
+    const driver = this.#driver;
+    const audio = driver?.describeInput();
     reports.send({ result: 'error', error_code: code, ...(audio && { audio }) });
-    this.#driver?.stop();
-    this.#releaseCapture();
+    await driver?.stop();
+    if (this.#driver === driver) this.#releaseCapture();
     await this.#tellStartError(code);
   }
 

@@ -39,6 +39,7 @@ export class LiveSound {
   readonly #uplink: AudioUplink;
   readonly #releases: (() => void)[] = [];
   #goneSince: number | null = null;
+  #isHearingOut = false;
   /** Watches over the first sound until it has left. */
   #firstAudio: ReturnType<typeof createFirstAudioWatchdog> | null = null;
 
@@ -125,11 +126,22 @@ export class LiveSound {
     this.#firstAudio = null;
   }
 
+  /**
+   * Takes in all that was said until now. The audio thread still holds the latest of it, and more
+   * after the page was frozen: without this, a press on stop would cut off the last words.
+   */
+  async hearOut(): Promise<void> {
+    this.#isHearingOut = true;
+    await this.microphone.catchUp();
+    this.#isHearingOut = false;
+  }
+
   #hear(samples: Float32Array) {
     const { meeting, line } = this.#options;
     this.#options.diagnostics?.audio(samples);
     const isStalled = this.#uplink.isStalled(samples);
-    if (isStalled || meeting.facts.isPaused || !line.isOpen) return;
+    const isWanted = !meeting.facts.isPaused || this.#isHearingOut;
+    if (isStalled || !isWanted || !line.isOpen) return;
     this.#uplink.push(samples, { isHeld: meeting.isProviderAway() });
   }
 

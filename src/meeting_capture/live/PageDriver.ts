@@ -10,7 +10,7 @@ import type { LevelMeter } from './LevelMeter';
 import type { ClientMessage, LiveConnection } from './LiveConnection';
 import type { LiveDriver, LiveMeeting } from './LiveDriver';
 import { LiveLine, type LineServices } from './LiveLine';
-import type { MicrophoneChange } from './LiveMicrophone';
+import { changeAborted, type MicrophoneChange } from './LiveMicrophone';
 import { LiveSound, type SoundServices } from './LiveSound';
 
 export type PageDriverServices = LineServices &
@@ -44,6 +44,7 @@ export class PageDriver implements LiveDriver {
   #diagnostics: RecordingDiagnostics | null = null;
   #capture: AudioCapture | null = null;
   #latestChange: Promise<unknown> = Promise.resolve();
+  #lastWords: Promise<void> = Promise.resolve();
   /** Since when the end is asked for, until the server is told. */
   #endDueSince: number | null = null;
   /** The settings that the server works with, as far as they are not those of the address. */
@@ -119,15 +120,26 @@ export class PageDriver implements LiveDriver {
     else this.#sound?.catchUp({ isWhole: false });
   }
 
+  hearOut(): void {
+    // Since a pause nothing has been said.
+    if (!this.#options.meeting.facts.isPaused && this.#sound) {
+      this.#lastWords = this.#sound.hearOut();
+    }
+  }
+
   pause(): void {
+    const { facts } = this.#options.meeting;
     this.#diagnostics?.event('pause');
     this.#options.levels.rest();
-    this.#line.send({ type: 'pause' });
+    void this.#lastWords.then(() => {
+      if (facts.isPaused && !facts.isStopPending) this.#line.send({ type: 'pause' });
+    });
   }
 
   async prepareSound(): Promise<void> {
     const microphone = this.#sound?.microphone;
     if (!microphone) return;
+    await this.#lastWords;
     // A change that is under way may bring sound or take it.
     await this.#latestChange.catch(() => {});
     const { deviceId, isOnlySource, isDisconnected } = microphone;
@@ -142,10 +154,13 @@ export class PageDriver implements LiveDriver {
     if (this.#sound) this.#options.levels.follow(this.#sound.microphone.capture.analyser);
   }
 
-  stop(): void {
+  async stop(): Promise<void> {
     this.#line.connection?.stopKeepingAlive();
     const now = this.#services.clock.monotonicMs();
     this.#endDueSince ??= now;
+    await this.#lastWords;
+    // Told meanwhile: by a press before this one, or by a new connection.
+    if (this.#endDueSince === null) return;
     // The server takes no sound while its provider is away: the last words would be lost.
     const isPatient = now - this.#endDueSince < providerMayTakeMs;
     if (!this.#options.meeting.isProviderAway() || !isPatient) this.#sendEnd();
@@ -189,6 +204,10 @@ export class PageDriver implements LiveDriver {
     if (!sound || !this.#capture) {
       throw new Error('No active audio capture to change microphone.');
     }
+    this.hearOut();
+    await this.#lastWords;
+    // The meeting may have ended meanwhile.
+    if (!this.#capture) throw changeAborted();
     const { microphone } = sound;
     const formerGeneration = microphone.generation;
     try {

@@ -115,7 +115,16 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
   const lines: FakeLine[] = [];
   const reports: CaptureSessionReport[] = [];
   const { capture, microphone } = fakeCapture();
+  /** What the audio thread still holds. */
+  const unheard: number[] = [];
+  const catchUp = async () => {
+    await Promise.resolve();
+    for (const samples of unheard.splice(0)) speak(samples);
+  };
   let hear: (samples: Float32Array) => void = () => {};
+  let loudness = 0;
+  /** As many samples of sound that never repeats. */
+  const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
   let tokens = 0;
   const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
@@ -161,7 +170,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
           readAloudState: () => silentReadAloud.getTtsAudioDiagnostics(),
           readBlocks: (_context, onBlock) => {
             hear = onBlock;
-            return { input: {} as AudioNode, close: () => {} };
+            return { input: {} as AudioNode, catchUp, close: () => {} };
           },
         },
       ),
@@ -169,7 +178,6 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
 
   /** Lets promises run, and `ms` of time go by. */
   const pass = (ms = 0) => vi.advanceTimersByTimeAsync(ms);
-  let loudness = 0;
   return {
     session,
     lines,
@@ -178,8 +186,8 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
     renewal,
     pass,
     line: () => lines.at(-1)!,
-    /** As many samples of sound that never repeats. */
-    speak: (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001))),
+    speak,
+    unheard,
     /** Starts the meeting and lets the server accept it. */
     begin: async (ready?: object) => {
       const started = session.start();

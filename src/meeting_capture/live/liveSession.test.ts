@@ -86,6 +86,19 @@ it('keeps the last words until the provider is back, and then ends', async () =>
   expect(session.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:513' });
 });
 
+it('keeps what was said up to the press on pause or stop, and nothing of the pause', async () => {
+  const { session, line, speak, unheard, begin, pass } = liveSession();
+  await begin();
+  unheard.push(960, 500);
+  session.pause();
+  await pass();
+  speak(4096);
+  await session.resume();
+  unheard.push(1000);
+  await session.stop();
+  expect(line().received).toEqual([960, 'pause', 'resume', 960, 540, 'audio_stats', 'stop']);
+});
+
 it('says nothing after "stop", not even the new token that was on its way', async () => {
   const { session, line, speak, begin, pass } = liveSession();
   await begin();
