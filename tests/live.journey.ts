@@ -68,7 +68,6 @@ test('a meeting is heard, read and translated while people speak', async ({
 
   await meeting.press('Pause');
   await expect(meeting.state).toHaveText('paused');
-  await expect(meeting.beingSaid).toHaveCount(0);
   await page.waitForTimeout(800);
   await meeting.press('Resume');
   await expect(meeting.sentences).toHaveCount(2);
@@ -105,6 +104,7 @@ test('a meeting outlives a broken line, provider and microphone, and every word 
   await expectWholeSound(meeting, await speech.sound(id));
 
   await meeting.press('Pause');
+  await expect.poll(async () => sentBy(await speech.journal(), 1).at(-1)).toBe('pause');
   await speech.now({ type: 'cut' });
   await expect(meeting.events).toContainText(['"live_owner_connected":false', '":true']);
   await expect(meeting.state).toHaveText('paused');
@@ -133,8 +133,7 @@ test('a meeting outlives a broken line, provider and microphone, and every word 
 
   const journal = await speech.journal();
   await expect(meeting.sentences).toHaveText(spoken(journal));
-  const [first, second, third] = [1, 2, 3].map((connection) => sentBy(journal, connection));
-  expect(first!.at(-1)).toBe('pause');
+  const [second, third] = [2, 3].map((connection) => sentBy(journal, connection));
   expect(second![0]).toBe('pause');
   expect(second!.slice(-2)).toEqual(['audio_stats', 'stop']);
   expect(third).toEqual(['audio_source_changed', 'reconfigure', 'stop']);

@@ -31,13 +31,16 @@ for (const [name, fault, code, step] of [
     await expect(meeting.state).toHaveText('idle');
     await expect(meeting.events).toHaveText([`start-error ${code}`]);
 
-    const { sessions, steps } = await service.speech.captureLog(id);
-    expect(steps.map((line) => line.replace(/^.* - /, ''))).toEqual([
-      'Bắt đầu resume cuộc họp',
-      'Đang kết nối microphone',
-      step,
-    ]);
-    expect(sessions).toMatchObject([{ result: 'error', error_code: code }]);
+    // Nobody waits for the reports, so they may arrive after the screen has changed.
+    await expect(async () => {
+      const { sessions, steps } = await service.speech.captureLog(id);
+      expect(steps.map((line) => line.replace(/^.* - /, ''))).toEqual([
+        'Bắt đầu resume cuộc họp',
+        'Đang kết nối microphone',
+        step,
+      ]);
+      expect(sessions).toMatchObject([{ result: 'error', error_code: code }]);
+    }).toPass({ timeout: 5000 });
   });
 }
 
@@ -53,10 +56,9 @@ test('a device without any sound ends the meeting with code 532', async ({ page,
   await expect(meeting.error).toHaveText('RECORDING_ERROR:532', { timeout: 10_000 });
   await expect(meeting.events).toHaveText([/owner_connection/, 'start-error 532', `done ${id}`]);
 
-  const { steps } = await speech.captureLog(id);
-  expect(steps.at(-1)).toMatch(
-    /Không gửi được âm thanh sau khi Soniox sẵn sàng: Audio input did not start\.$/,
-  );
+  await expect
+    .poll(async () => (await speech.captureLog(id)).steps.at(-1))
+    .toMatch(/Không gửi được âm thanh sau khi Soniox sẵn sàng: Audio input did not start\.$/);
 });
 
 test('a refused token ends the start, and is shown to nobody', async ({ page, service }) => {
@@ -71,6 +73,7 @@ test('a refused token ends the start, and is shown to nobody', async ({ page, se
     /^Authentication failed — token expired, please refresh the page\. Tried: ws:.*\?token=…&name=/,
   );
   await expect(meeting.state).toHaveText('idle');
-  const { steps } = await speech.captureLog(id);
-  expect(steps.at(-1)).toContain('token expired');
+  await expect
+    .poll(async () => (await speech.captureLog(id)).steps.at(-1))
+    .toContain('token expired');
 });

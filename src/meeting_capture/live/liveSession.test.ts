@@ -89,8 +89,10 @@ it('keeps the last words until the provider is back, and then ends', async () =>
 it('keeps what was said up to the press on pause or stop, and nothing of the pause', async () => {
   const { session, line, speak, unheard, begin, pass } = liveSession();
   await begin();
+  line().say({ type: 'partial_segment', id: 'a', text: 'And' });
   unheard.push(960, 500);
   session.pause();
+  expect(session.getSnapshot().partialSegments).toEqual([]);
   await pass();
   speak(4096);
   await session.resume();
