@@ -71,7 +71,9 @@ for (const { language, locale, device } of visitors) {
       await service.expireTokens();
       await page.getByRole('dialog').getByText(shellCopy[language].signOut).click();
       await expect(page).toHaveURL('/auth/login');
-      expect(statuses(await service.journal(), '/auth/logout')).toEqual([401, 200]);
+      await expect
+        .poll(async () => statuses(await service.journal(), '/auth/logout'))
+        .toEqual([401, 200]);
       await page.goto('/projects');
       await expect(page).toHaveURL('/auth/login');
     });
