@@ -52,6 +52,8 @@ for (const { language, locale, device } of visitors) {
       await page.reload();
       const account = page.getByRole('button', { name: /Hana Sato/ });
       await expect(account).toBeVisible();
+      // Reads still under way would renew the token before the next page has to.
+      await page.waitForLoadState('networkidle');
       expect(statuses(await service.journal(), '/auth/me')).toEqual([]);
 
       await service.expireTokens();
@@ -65,7 +67,6 @@ for (const { language, locale, device } of visitors) {
         .toBe(200);
       expect(statuses(await service.journal(), '/auth/refresh')).toEqual([200]);
 
-      // A read still under way would renew the token before the sign-out needs it.
       await page.waitForLoadState('networkidle');
       await account.click();
       await service.expireTokens();
