@@ -1,8 +1,9 @@
-import { randomBytes, randomUUID } from 'node:crypto';
+import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { openSession } from './accounts.ts';
 import { jsonBody, type ServiceEnv } from './contract.ts';
+import { newSecret } from './tokens.ts';
 import type { Person } from './world.ts';
 
 /** One sign-in code that a signed-in person shows, and the request of the device that scanned it. */
@@ -13,8 +14,6 @@ export type QrLogin = {
   pollSecret: string;
   status: 'shown' | 'pending' | 'approved' | 'rejected' | 'expired';
 };
-
-const newSecret = () => randomBytes(24).toString('base64url');
 
 export function newQrLogin(person: Person): QrLogin {
   return {

@@ -4,7 +4,7 @@ const ACCESS_TOKEN_LIFE_MS = 15 * 60 * 1000;
 
 type AccessToken = { sessionId: string; expiresAt: number; number: number };
 
-const newSecret = () => randomBytes(24).toString('base64url');
+export const newSecret = () => randomBytes(24).toString('base64url');
 
 /** The open sessions of one world. A refresh token lasts as long as its session, an access token 15 minutes. */
 export class Tokens {

@@ -48,7 +48,8 @@ it.each([
 });
 
 it('leaves a session alone that was opened while the former one was being renewed', async () => {
-  const { apiClient, onExpired, refreshAccessToken } = await signedIn();
+  const { apiClient, onExpired } = await signedIn();
+  const { refreshAccessToken } = await import('./renewal');
   const { openStoredSession } = await import('./storedSession');
   backend.reply = (request) => {
     if (!isRefresh(request)) return { status: 401 };
@@ -101,7 +102,8 @@ it('tells why a download was refused', async () => {
 });
 
 it('reports a cancelled request as cancelled, not as a failed network', async () => {
-  const { apiClient, isCancelled } = await signedIn();
+  const { apiClient } = await signedIn();
+  const { isCancelled } = await import('./failures');
   const controller = new AbortController();
   backend.reply = () => {
     controller.abort();

@@ -86,10 +86,3 @@ export const apiClient = {
     { data: body, ...options }: RequestOptions & { data?: unknown } = {},
   ) => call<Data>({ ...options, method: 'DELETE', path, body }),
 };
-
-export { refreshAccessToken } from './renewal';
-export { clearStoredSession } from './storedSession';
-export { resolveAssetUrl } from './assetUrl';
-export { apiBaseUrl } from '../config';
-export { isCancelled } from './failures';
-export { OfflineRequestBlocked } from './offlineGate';

@@ -1,3 +1,5 @@
+import { isRecord } from '../isRecord';
+
 /** A request that did not succeed. Without `response` no answer came: no network, or a time-out. */
 export class ApiFailure extends Error {
   override readonly name = 'ApiFailure';
@@ -23,7 +25,7 @@ export const httpStatus = (error: unknown): number | undefined =>
 /** What the server says about a refusal: a text or code, a list of `{msg}`, or `{code, message}`. */
 export function failureDetail(error: unknown): unknown {
   const body = error instanceof ApiFailure ? error.response?.data : undefined;
-  return typeof body === 'object' && body !== null && 'detail' in body ? body.detail : undefined;
+  return isRecord(body) ? body.detail : undefined;
 }
 
 /** The server's own sentence about a refusal, else `fallback`. */

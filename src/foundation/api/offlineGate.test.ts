@@ -22,7 +22,8 @@ afterEach(endFakePhone);
 async function onPhone() {
   fakePhone('android');
   const client = await import('./apiClient');
-  const { openStoredSession } = await import('./storedSession');
+  const { isCancelled } = await import('./failures');
+  const { clearStoredSession, openStoredSession } = await import('./storedSession');
   const signIn = (id: string) =>
     openStoredSession({ access_token: `t-${id}`, user: { id } } as never);
   signIn('tom');
@@ -30,7 +31,7 @@ async function onPhone() {
   window.addEventListener('velmio:offline-warning', (event) => {
     notices.push((event as CustomEvent<{ reason: string }>).detail.reason);
   });
-  return { ...client, signIn, notices };
+  return { ...client, isCancelled, clearStoredSession, signIn, notices };
 }
 
 const blocked = (reason: string) => ({ name: 'OfflineRequestBlocked', reason });

@@ -1,4 +1,5 @@
 import { readStored, readStoredJson, removeStored, writeStored } from '../browserStorage';
+import { isRecord } from '../isRecord';
 import { isOfflineSupported } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
 
@@ -23,9 +24,8 @@ export const readRefreshToken = (): string | null => readStored(refreshTokenKey)
 
 export function readStoredUser(): UserAccount | null {
   const stored = readStoredJson(userKey);
-  const hasId = typeof stored === 'object' && stored !== null && 'id' in stored && stored.id;
   // Written by this app from the server's own record; an id is what everything else relies on.
-  return hasId ? (stored as UserAccount) : null;
+  return isRecord(stored) && stored.id ? (stored as UserAccount) : null;
 }
 
 export const storeUser = (user: UserAccount): void => writeStored(userKey, JSON.stringify(user));

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useLocation } from 'react-router';
 import { useActiveMeeting } from '../meeting/activeMeeting';
-import { loadPlugin } from '../phone/plugins';
+import { ignoreFailure, loadPlugin } from '../phone/plugins';
 import { useAuthContext } from '../session/AuthProvider';
 import { useAppShellContext } from '../shell/appShellContext';
 import { unreachable } from '../unreachable';
@@ -14,7 +14,6 @@ import { useRouter } from './useRouter';
 /** Hears the phone's back button; in a browser there is none. Returns the stop. */
 function watchBackButton(onPress: () => void): () => void {
   const subscribed = loadPlugin('App').then(({ App }) => App.addListener('backButton', onPress));
-  const ignoreFailure = () => undefined;
   subscribed.catch(ignoreFailure);
   return () => {
     subscribed.then((listener) => listener.remove()).catch(ignoreFailure);

@@ -1,4 +1,5 @@
 import type { Clock } from '../../foundation/clock';
+import { readServerMessage, type ServerMessage } from './serverMessage';
 
 const pingEveryMs = 15_000;
 const renewTokenEveryMs = 10 * 60_000;
@@ -8,7 +9,7 @@ export type ClientMessage = { type: string; [field: string]: unknown };
 
 export type ConnectionListener = {
   onOpen?: () => void;
-  onMessage: (text: unknown) => void;
+  onMessage: (message: ServerMessage) => void;
   onClose: (close: { code: number; reason: string; wasClean: boolean }) => void;
   onError?: () => void;
 };
@@ -29,7 +30,10 @@ export class LiveConnection {
     this.socket = socket;
     socket.binaryType = 'arraybuffer';
     socket.onopen = () => this.#tell((listener) => listener.onOpen?.());
-    socket.onmessage = ({ data }) => this.#tell((listener) => listener.onMessage(data));
+    socket.onmessage = ({ data }) => {
+      const message = readServerMessage(data);
+      if (message) this.#tell((listener) => listener.onMessage(message));
+    };
     socket.onerror = () => this.#tell((listener) => listener.onError?.());
     socket.onclose = ({ code, reason, wasClean }) => {
       this.stopKeepingAlive();

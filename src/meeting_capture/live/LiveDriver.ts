@@ -25,7 +25,7 @@ export type LiveMeeting = {
   readonly trace: CaptureTrace;
   readonly reports: CaptureReports;
   hearReady: (message: ServerMessage, how: { resumed: boolean }) => void;
-  hearMessage: (text: unknown) => void;
+  hearMessage: (message: ServerMessage) => void;
   /** The line dropped, and will be opened again if the meeting has a name on the server. */
   onDropped: () => void;
   onConnected: (isConnected: boolean) => void;

@@ -81,8 +81,7 @@ export class LiveLine {
     const { clock, openSocket, meeting } = this.#options;
     const { trace, onDropped: onFailed } = meeting;
     // Only its type: the names that it carries are not known before "ready".
-    const onProviderMessage = ({ type }: ServerMessage) =>
-      meeting.hearMessage(JSON.stringify({ type }));
+    const onProviderMessage = ({ type }: ServerMessage) => meeting.hearMessage({ type });
     return connect({ urls, signal, steps, clock, openSocket, trace, onProviderMessage, onFailed });
   }
 
@@ -99,7 +98,7 @@ export class LiveLine {
     onConnection(connection, { isReconnect });
     if (!meeting.facts.isStopPending) connection.keepAlive(clock, refreshToken);
     connection.listen({
-      onMessage: (text) => meeting.hearMessage(text),
+      onMessage: (message) => meeting.hearMessage(message),
       onClose: (close) => this.#onClose(connection, close),
     });
   }
@@ -128,7 +127,6 @@ export class LiveLine {
     this.#reconnect = createReconnectController({
       clock,
       connect: () => this.#openAgain(),
-      onReconnected: () => {},
       onExpired: () => meeting.onLost(),
     });
     this.#reconnect.start();

@@ -7,7 +7,7 @@ import type { LiveMeeting, MeetingFacts } from './LiveDriver';
 import type { LiveRecordingOptions } from './liveRecordingOptions';
 import type { LiveSessionStore } from './LiveSessionStore';
 import type { ReadAloudHandOff } from './readAloudHandOff';
-import { readServerMessage, secondsOrNull, type ServerMessage } from './serverMessage';
+import { secondsOrNull, type ServerMessage } from './serverMessage';
 import { traceSteps } from './traceSteps';
 import type { TranscriptEffect } from './transcript';
 
@@ -48,10 +48,9 @@ export class LiveListener {
     store.transcript.replaceFinals(message.segments);
   }
 
-  hearMessage(text: unknown): void {
+  hearMessage(message: ServerMessage): void {
     const { facts, store } = this.#options;
-    const message = readServerMessage(text);
-    if (!message || facts.isOver || this.#isOfAnotherMeeting(message)) return;
+    if (facts.isOver || this.#isOfAnotherMeeting(message)) return;
     try {
       for (const effect of store.transcript.hear(message)) this.#apply(effect);
     } catch (error) {

@@ -281,7 +281,7 @@ export class LiveSession {
       ),
       hearReady: (message, { resumed: isResumed }) =>
         listener.hearReady(message, { resumed: isResumed, trace: meeting.trace }),
-      hearMessage: (text) => listener.hearMessage(text),
+      hearMessage: (message) => listener.hearMessage(message),
       onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
       onConnected: (isConnected) => this.#onConnected(isConnected),
       onLost: () => this.#onLost(),

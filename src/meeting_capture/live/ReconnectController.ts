@@ -6,7 +6,7 @@ const graceMs = 10 * 60_000;
 type ReconnectOptions = {
   /** One attempt: completes when the meeting runs again, and fails otherwise. */
   connect: () => Promise<void>;
-  onReconnected: () => void;
+  onReconnected?: () => void;
   /** The time for trying is over. */
   onExpired: () => void;
   clock?: Clock;
@@ -56,7 +56,7 @@ export function createReconnectController(options: ReconnectOptions): ReconnectC
     }
     if (!isActive) return;
     cancel();
-    onReconnected();
+    onReconnected?.();
   }
 
   return {

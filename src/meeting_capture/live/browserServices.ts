@@ -1,4 +1,5 @@
-import { apiClient, refreshAccessToken } from '../../foundation/api/apiClient';
+import { apiClient } from '../../foundation/api/apiClient';
+import { refreshAccessToken } from '../../foundation/api/renewal';
 import { readAccessToken } from '../../foundation/api/storedSession';
 import { systemClock } from '../../foundation/clock';
 import { speechServerUrl } from '../../foundation/config';

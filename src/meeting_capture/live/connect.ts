@@ -4,7 +4,6 @@ import { LiveConnection } from './LiveConnection';
 import { serverOf, withoutToken } from './liveSessionUrls';
 import {
   isRecordingErrorText,
-  readServerMessage,
   type ServerMessage,
   serverErrorText,
   serverSentence,
@@ -62,17 +61,16 @@ export function awaitLiveReady(
           `ASR model server is not reachable at ${serverOf(url)}. Start the model server and make sure it allows WebSocket upgrades.`,
         ),
       onClose: (close) => fail(closeText(close)),
-      onMessage: (text) => {
-        const message = readServerMessage(text);
-        if (message?.type === 'provider_reconnecting') {
+      onMessage: (message) => {
+        if (message.type === 'provider_reconnecting') {
           trace.step(traceSteps.providerReconnecting(Number(message.attempt) || 1));
           onProviderMessage(message);
-        } else if (message?.type === 'provider_reconnected') {
+        } else if (message.type === 'provider_reconnected') {
           trace.step(traceSteps.providerReconnected);
           onProviderMessage(message);
-        } else if (message?.type === 'ready') {
+        } else if (message.type === 'ready') {
           settle(() => resolve(message));
-        } else if (message?.type === 'error') {
+        } else if (message.type === 'error') {
           fail(serverErrorText(message.error_code) ?? serverSentence(message.message));
         }
       },

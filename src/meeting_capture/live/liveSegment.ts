@@ -1,3 +1,5 @@
+import { isRecord } from '../../foundation/isRecord';
+
 /** One piece of the transcript as the live session holds it. */
 export type LiveSegment = {
   id: string;
@@ -60,7 +62,7 @@ export function readFinalSegments(
   if (!Array.isArray(list)) return current;
   const held = new Map(current.map((segment) => [segment.id, segment]));
   const segments = list
-    .filter((record): record is SegmentRecord => typeof record === 'object' && record !== null)
+    .filter(isRecord)
     .map((record) => normalizeLiveSegment(record, { isFinal: true }))
     .filter(({ id }) => !without?.has(id))
     .map((segment) => {

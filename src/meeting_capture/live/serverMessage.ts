@@ -1,3 +1,4 @@
+import { isRecord } from '../../foundation/isRecord';
 import { redactTokens } from '../diagnostics/redactTokens';
 
 /** A JSON message of the speech server: only its type is certain, each reader checks the rest. */
@@ -8,11 +9,7 @@ export function readServerMessage(text: unknown): ServerMessage | null {
   if (typeof text !== 'string') return null;
   try {
     const message: unknown = JSON.parse(text);
-    const hasType =
-      typeof message === 'object' &&
-      message !== null &&
-      'type' in message &&
-      typeof message.type === 'string';
+    const hasType = isRecord(message) && typeof message.type === 'string';
     return hasType ? (message as ServerMessage) : null;
   } catch {
     return null;
