@@ -1,6 +1,3 @@
-/** Where a meeting's sound comes from; an uploaded file is never captured. */
-export type AudioSourceMode = 'input_only' | 'input_plus_shared' | 'file_upload';
-
 /** The mode to capture with; older meetings call the mix "system_mix". */
 export function normalizeAudioSourceMode(value: unknown): 'input_only' | 'input_plus_shared' {
   return value === 'input_plus_shared' || value === 'system_mix'

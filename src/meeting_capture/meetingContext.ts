@@ -1,5 +1,6 @@
 import { parseServerTime } from '../foundation/format/dates';
 import { resolveLanguage } from '../foundation/language/uiLanguage';
+import type { SttContext } from '../foundation/records/meetingSettings';
 import {
   domainLabels,
   type MeetingDomain,
@@ -17,12 +18,6 @@ export const CONTEXT_NOTE_MAX_LENGTH = 4000;
 
 /** What the user says about a meeting. "Other" means that nothing was chosen. */
 export type MeetingContextForm = { topic: MeetingTopic; domain: MeetingDomain; note: string };
-
-/** The same as the speech recogniser gets it; null when there is nothing to tell. */
-export type SttContext = {
-  general?: { key: 'topic' | 'domain'; value: string }[];
-  text?: string;
-} | null;
 
 type LabelTable = { ja: Record<string, string>; vi: Record<string, string> };
 

@@ -3,7 +3,6 @@ import { browserServices } from './live/browserServices';
 import { type LiveRecordingOptions, readAloudChoice } from './live/liveRecordingOptions';
 import { LiveSession } from './live/LiveSession';
 
-export type { AutoFinalizedReason } from './live/finalizeResult';
 export type { LevelMeter } from './live/LevelMeter';
 export type { LiveRecordingOptions } from './live/liveRecordingOptions';
 export type { LiveSegment } from './live/liveSegment';

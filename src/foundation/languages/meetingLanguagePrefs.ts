@@ -1,6 +1,5 @@
 import { isRecord } from '../isRecord';
-
-export type TranslationMode = 'one_way' | 'two_way';
+import type { TranslationMode } from '../records/meetingSettings';
 
 /** For each language code: whether translations into it are read aloud, and by which voice. */
 export type TtsLanguageSettings = Record<string, { enabled: boolean; voice: string }>;

@@ -1,4 +1,4 @@
-import type { AudioSourceMode } from '../audioSourceMode';
+import type { AudioSourceMode } from '../../foundation/records/meetingSettings';
 
 /** The running audio of one meeting. The microphone can be swapped; everything else stays. */
 export type AudioCapture = {

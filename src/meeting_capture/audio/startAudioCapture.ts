@@ -1,4 +1,4 @@
-import type { AudioSourceMode } from '../audioSourceMode';
+import type { AudioSourceMode } from '../../foundation/records/meetingSettings';
 import { acquireMicrophone, type MicrophoneRequest } from './acquireMicrophone';
 import type { AudioCapture } from './AudioCapture';
 import { loadBlockReader } from './blockReader';

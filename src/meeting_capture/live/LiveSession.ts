@@ -1,6 +1,6 @@
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import { createCaptureTrace } from '../diagnostics/captureTrace';
-import type { SttContext } from '../meetingContext';
+import type { SttContext } from '../../foundation/records/meetingSettings';
 import { microphoneErrorCode } from '../microphoneErrorCode';
 import { CaptureReports } from './captureReports';
 import { ConnectionFailure } from './connect';

@@ -1,6 +1,6 @@
 import type { AudioCapture } from '../audio/AudioCapture';
 import type { startAudioCapture } from '../audio/startAudioCapture';
-import type { AudioSourceMode } from '../audioSourceMode';
+import type { AudioSourceMode } from '../../foundation/records/meetingSettings';
 import { describeAudioInput } from '../diagnostics/describeAudioInput';
 import {
   createRecordingDiagnostics,

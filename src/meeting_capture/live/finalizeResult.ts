@@ -1,10 +1,5 @@
+import type { AutoFinalizedReason } from '../../foundation/records/meetingSettings';
 import { type ServerMessage, serverErrorText, serverSentence } from './serverMessage';
-
-/** Why a meeting ended by itself: silence, or a restart of the server. Other texts are passed on. */
-export type AutoFinalizedReason =
-  | 'transcript_inactivity'
-  | 'server_startup_recovery'
-  | (string & {});
 
 export type FinalizeResult =
   | { completed: true; recordingId: string; autoFinalizedReason?: AutoFinalizedReason }

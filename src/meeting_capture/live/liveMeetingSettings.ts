@@ -1,6 +1,4 @@
-import type { SttContext } from '../meetingContext';
-
-export type TranslationMode = 'one_way' | 'two_way';
+import type { SttContext, TranslationMode } from '../../foundation/records/meetingSettings';
 
 /** What the server is told about a meeting when a connection opens. */
 export type LiveMeetingSettings = {

@@ -1,8 +1,11 @@
-import type { AudioSourceMode } from '../audioSourceMode';
-import type { SttContext } from '../meetingContext';
+import type {
+  AudioSourceMode,
+  AutoFinalizedReason,
+  SttContext,
+  TranslationMode,
+} from '../../foundation/records/meetingSettings';
 import type { TtsLanguageSettings } from '../readAloud';
-import type { AutoFinalizedReason } from './finalizeResult';
-import type { LiveMeetingSettings, TranslationMode } from './liveMeetingSettings';
+import type { LiveMeetingSettings } from './liveMeetingSettings';
 import type { ReadAloudChoice } from './readAloudHandOff';
 import type { ServerMessage } from './serverMessage';
 

@@ -6,7 +6,7 @@ import {
   shouldSpeakTranslation,
   type TtsLanguageSettings,
 } from '../readAloud';
-import type { TranslationMode } from './liveMeetingSettings';
+import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import type { LiveSegment } from './liveSegment';
 
 export type ReadAloudChoice = {
