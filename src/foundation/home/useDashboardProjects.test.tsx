@@ -1,8 +1,9 @@
 import { act, renderHook } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../api/apiClient';
-import { clearProjectsCache, getCachedProjects, setCachedProjects } from '../api/projectsListCache';
+import { getCachedProjects, setCachedProjects } from '../api/projectsListCache';
 import type { Project } from '../records/project';
+import { forgetFormerUser } from '../session/userScopedState';
 import { useDashboardProjects } from './useDashboardProjects';
 
 const listOf = (name: string): Project[] => [
@@ -14,7 +15,7 @@ let requests: { succeed: (list: Project[]) => void; fail: () => void }[];
 
 beforeEach(() => {
   requests = [];
-  clearProjectsCache();
+  forgetFormerUser();
   vi.spyOn(apiClient, 'get').mockImplementation(
     () =>
       new Promise((resolve, reject) => {
@@ -42,7 +43,7 @@ it('asks once somebody is signed in, and shows the newest answer whatever comes 
   home.rerender('tom');
   expect(shown(home)).toEqual(['', 'loading']);
 
-  act(() => void home.result.current.reload());
+  await act(async () => void home.result.current.reload());
   await act(async () => requests[1]?.succeed(listOf('new')));
   await act(async () => requests[0]?.succeed(listOf('old')));
   expect(shown(home)).toEqual(['new', 'ready']);
@@ -64,6 +65,7 @@ it.each([
 
 it('keeps the lists of two users apart', async () => {
   const home = open('tom');
+  act(forgetFormerUser);
   home.rerender('aiko');
   await act(async () => requests[0]?.succeed(listOf("tom's")));
   expect(shown(home)).toEqual(['', 'loading']);

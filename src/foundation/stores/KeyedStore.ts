@@ -23,6 +23,10 @@ export class KeyedStore<Value> {
     this.#notify(key);
   };
 
+  remove = (key: string): void => {
+    if (this.#values.delete(key)) this.#notify(key);
+  };
+
   subscribe(key: string, listener: () => void): () => void {
     const listeners = this.#listeners.get(key) ?? new Set();
     this.#listeners.set(key, listeners.add(listener));

@@ -9,6 +9,10 @@ export const hasCachedProject = (id: string): boolean => projects.get(id) !== un
 
 export const setCachedProject = (id: string, record: Project): void => projects.set(id, record);
 
+export const getCachedProject = (id: string): Project | undefined => projects.get(id);
+
+export const removeCachedProject = (id: string): void => projects.remove(id);
+
 /** Lays `fields` over a held record; a project that is not held stays so. */
 export function patchCachedProject(id: string, fields: Partial<Project>): void {
   const record = projects.get(id);

@@ -58,6 +58,10 @@ it('brings the list in line with the server', () => {
   setProjectMeetings('p1', [meeting('a'), meeting('b')]);
   expect(reconcileProjectMeetings('p1', fresh)).toEqual({ unknownIds: ['d', 'c'] });
   expect(getProjectMeetings('p1')).toEqual([meeting('a', 'new')]);
+
+  const held = getProjectMeetings('p1');
+  reconcileProjectMeetings('p1', [{ id: 'a', name: 'new', status: 'done' }]);
+  expect(getProjectMeetings('p1')).toBe(held);
 });
 
 it('keeps nothing of a project for the next user', () => {

@@ -14,6 +14,9 @@ export const hasProjectMeetings = (projectId: string): boolean =>
 
 export const setProjectMeetings = meetingsByProject.set;
 
+/** Forgets the meetings of a project that is gone. */
+export const removeProjectMeetings = meetingsByProject.remove;
+
 export const useProjectMeetings = (projectId: string): readonly Recording[] =>
   useStored(meetingsByProject, projectId) ?? noMeetings;
 
@@ -51,9 +54,24 @@ export function patchProjectMeeting(
 /** What the server's status list says of a meeting. */
 export type MeetingUpdate = Partial<Recording> & { id: string };
 
+const isSameValue = (one: unknown, other: unknown): boolean =>
+  Object.is(one, other) ||
+  (typeof one === 'object' &&
+    typeof other === 'object' &&
+    JSON.stringify(one) === JSON.stringify(other));
+
+/** The same object when the update brings nothing new, so that its row isn't drawn again. */
+function updated(meeting: Recording, update: MeetingUpdate): Recording {
+  const news = Object.entries(update).some(
+    ([field, value]) => !isSameValue(meeting[field as keyof Recording], value),
+  );
+  return news ? { ...meeting, ...update } : meeting;
+}
+
 /**
  * Brings the held list in line with the server's: updates what both have, drops what the server
- * no longer lists. Answers the ids that are not held, for the caller to load whole.
+ * no longer lists. Answers the ids that are not held, for the caller to load whole. Polled every few
+ * seconds: without news nobody is told.
  */
 export function reconcileProjectMeetings(
   projectId: string,
@@ -65,8 +83,10 @@ export function reconcileProjectMeetings(
   const kept = meetings.flatMap((meeting) => {
     const update = updates.get(meeting.id);
     updates.delete(meeting.id);
-    return update ? [{ ...meeting, ...update }] : [];
+    return update ? [updated(meeting, update)] : [];
   });
-  setProjectMeetings(projectId, kept);
+  const hasNews =
+    kept.length !== meetings.length || kept.some((meeting, index) => meeting !== meetings[index]);
+  if (hasNews) setProjectMeetings(projectId, kept);
   return { unknownIds: [...updates.keys()] };
 }

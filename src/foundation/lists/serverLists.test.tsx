@@ -1,0 +1,77 @@
+import { act, renderHook, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { apiClient } from '../api/apiClient';
+import { forgetFormerUser } from '../session/userScopedState';
+import { changeServerList } from './serverLists';
+import { usePagedList } from './usePagedList';
+import { useServerList } from './useServerList';
+
+type Params = { page?: number; q?: string };
+type Answer = (data: unknown) => void;
+
+/** The reads on their way, the oldest first; each is answered by hand, an error fails it. */
+let reads: { params: Params; answer: Answer }[];
+
+beforeEach(() => {
+  reads = [];
+  forgetFormerUser();
+  vi.spyOn(apiClient, 'get').mockImplementation(
+    (_path, { params = {} } = {}) =>
+      new Promise((resolve, reject) => {
+        const answer: Answer = (data) =>
+          data instanceof Error ? reject(data) : resolve({ data } as never);
+        reads.push({ params, answer });
+      }),
+  );
+});
+afterEach(() => vi.restoreAllMocks());
+
+const answer = (index: number, data: unknown) =>
+  act(async () => {
+    reads[index]?.answer(data);
+    // What changed is told in a turn of its own.
+    await new Promise((told) => setTimeout(told, 5));
+  });
+
+it('never shows rows that are older than a write, and keeps them when the reload fails', async () => {
+  const { result } = renderHook(() => useServerList<string>('/names'));
+  await answer(0, ['a']);
+  await act(async () => void result.current.reload());
+
+  let rename = (_name: string) => {};
+  const written = changeServerList<string, string>(
+    '/names',
+    () => new Promise((resolve) => (rename = resolve)),
+    (_rows, name) => [name],
+  );
+  await act(async () => rename('b'));
+  await answer(1, ['a']);
+  expect(result.current.items).toEqual(['b']);
+
+  await answer(2, new Error('no answer'));
+  expect(await written).toBe('b');
+  expect(result.current).toMatchObject({ items: ['b'], isLoading: false });
+  expect(result.current.error).not.toBeNull();
+});
+
+it('takes the sign-in page of a network for a failure, not for a list', async () => {
+  const { result } = renderHook(() => useServerList<string>('/names'));
+  await answer(0, '<html>');
+  expect(result.current).toMatchObject({ items: null, isLoading: false });
+  expect(result.current.error).not.toBeNull();
+});
+
+it('searches once the typing pauses, and finds the last page when the one shown is gone', async () => {
+  const { result } = renderHook(() => usePagedList<string>('/log', { pageSize: 2 }));
+  await answer(0, { items: ['a', 'b'], total: 5 });
+  act(() => result.current.goToPage(3));
+  await answer(1, { items: [], total: 3 });
+  expect(reads[2]?.params).toMatchObject({ page: 2 });
+  await answer(2, new Error('no answer'));
+  expect(result.current.items).toEqual([]);
+
+  act(() => result.current.setSearch('in'));
+  act(() => result.current.setSearch('invoice '));
+  await waitFor(() => expect(reads).toHaveLength(4));
+  expect(reads[3]?.params).toMatchObject({ page: 1, q: 'invoice' });
+});

@@ -1,0 +1,51 @@
+import { apiClient } from '../api/apiClient';
+import { ApiFailure } from '../api/failures';
+import type { RequestOptions } from '../api/transport';
+import { queryClient } from './queryClient';
+
+export type ListParams = NonNullable<RequestOptions['params']>;
+
+/** Under this key a list is held; without `params` it stands for the list with whatever params. */
+export const listKey = (path: string, params?: ListParams) => (params ? [path, params] : [path]);
+
+/** Asks for a list. A reload of rows that are held is quiet: it raises no offline notice. */
+export async function fetchList<Answer>(
+  path: string,
+  { params, signal, isAnswer }: { params: ListParams; signal: AbortSignal; isAnswer: IsAnswer },
+): Promise<Answer> {
+  const isHeld = queryClient.getQueryData(listKey(path, params)) !== undefined;
+  const { data } = await apiClient.get<Answer>(path, { params, signal, background: isHeld });
+  // A network's own sign-in page comes as a success, too.
+  if (!isAnswer(data)) throw new ApiFailure('The answer is no list.');
+  return data;
+}
+
+type IsAnswer = (data: unknown) => boolean;
+
+/**
+ * Reads a list anew wherever it is on screen, and elsewhere as soon as it is. Answers already on
+ * their way are dropped: they may not know yet what the caller knows.
+ */
+export async function reloadServerList(path: string): Promise<void> {
+  const queryKey = listKey(path);
+  await queryClient.cancelQueries({ queryKey });
+  await queryClient.invalidateQueries({ queryKey });
+}
+
+/**
+ * Runs a write and lays its answer over the list at once; then the list is read anew. Fails only
+ * when the write does.
+ */
+export async function changeServerList<Row, Answer>(
+  path: string,
+  write: () => Promise<Answer>,
+  apply: (rows: readonly Row[], answer: Answer) => readonly Row[],
+): Promise<Answer> {
+  const queryKey = listKey(path);
+  const answer = await write();
+  // A read that began before the write ended would bring the former rows back.
+  await queryClient.cancelQueries({ queryKey });
+  queryClient.setQueriesData<readonly Row[]>({ queryKey }, (rows) => rows && apply(rows, answer));
+  void reloadServerList(path);
+  return answer;
+}

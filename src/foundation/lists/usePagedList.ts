@@ -1,0 +1,93 @@
+import { useQuery } from '@tanstack/react-query';
+import { useCallback, useEffect, useState } from 'react';
+import { isRecord } from '../isRecord';
+import type { ListPage } from '../records/listPage';
+import { queryClient } from './queryClient';
+import { fetchList, listKey, type ListParams, reloadServerList } from './serverLists';
+import type { ServerList } from './useServerList';
+
+export type PagedList<Row> = Omit<ServerList<Row>, 'fetchedAt'> & {
+  /** How many rows match on the server. */
+  total: number;
+  page: number;
+  pageCount: number;
+  goToPage: (page: number) => void;
+  /** As typed; it is applied after a pause, or by `applySearch`. */
+  search: string;
+  setSearch: (text: string) => void;
+  applySearch: (text: string) => void;
+};
+
+type PagedListOptions = {
+  pageSize: number;
+  params?: ListParams;
+  enabled?: boolean;
+  /** `null` leaves applying the search to the screen. */
+  searchPauseMs?: number | null;
+};
+
+const noParams: ListParams = {};
+
+const isPage = (data: unknown): boolean => isRecord(data) && Array.isArray(data.items);
+
+/** A list that the server searches and hands out by pages, as `page`, `page_size` and `q`. */
+export function usePagedList<Row>(
+  path: string,
+  { pageSize, params = noParams, enabled = true, searchPauseMs = 220 }: PagedListOptions,
+): PagedList<Row> {
+  const [search, setSearch] = useState('');
+  const [wanted, setWanted] = useState({ query: '', page: 1 });
+  const { query, page } = wanted;
+  const pageParams = { ...params, page, page_size: pageSize, q: query || undefined };
+
+  const { data, isFetching, error } = useQuery<ListPage<Row>>(
+    {
+      queryKey: listKey(path, pageParams),
+      queryFn: ({ signal }) => fetchList(path, { params: pageParams, signal, isAnswer: isPage }),
+      enabled,
+    },
+    queryClient,
+  );
+  // The rows on screen stay until the next page has come, and for good when it fails to.
+  const [held, hold] = useState({ answer: data, page });
+  if (data && data !== held.answer) hold({ answer: data, page });
+  const answer = data ?? held.answer;
+
+  const applySearch = useCallback((text: string) => {
+    const next = text.trim();
+    setWanted((now) => (now.query === next ? now : { query: next, page: 1 }));
+  }, []);
+  useEffect(() => {
+    if (searchPauseMs === null) return;
+    const timer = setTimeout(() => applySearch(search), searchPauseMs);
+    return () => clearTimeout(timer);
+  }, [search, searchPauseMs, applySearch]);
+
+  const total = answer?.total ?? 0;
+  const pageCount = Math.max(1, Math.ceil(total / pageSize));
+  // Its last rows were deleted, or fewer match than before.
+  if (data && !isFetching && page > pageCount) setWanted({ query, page: pageCount });
+
+  const reload = useCallback(() => reloadServerList(path), [path]);
+
+  function goToPage(next: number) {
+    const target = Math.min(Math.max(next, 1), pageCount);
+    // A page that failed to come is asked for again.
+    if (target === page) void reload();
+    else setWanted({ query, page: target });
+  }
+
+  return {
+    items: answer?.items ?? null,
+    isLoading: isFetching,
+    error,
+    reload,
+    total,
+    page: error ? held.page : page,
+    pageCount,
+    goToPage,
+    search,
+    setSearch,
+    applySearch,
+  };
+}
