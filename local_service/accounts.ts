@@ -4,8 +4,9 @@ import { getCookie, setCookie } from 'hono/cookie';
 import { z } from 'zod';
 import type { SessionGrant, UserAccount } from '../src/foundation/records/account.ts';
 import { jsonBody, noQuery, type ServiceEnv, signedIn, trimmedText } from './contract.ts';
+import type { Person } from './records.ts';
 import { serverTime } from './serverTime.ts';
-import { findPersonByEmail, type Person } from './world.ts';
+import { findPersonByEmail } from './world.ts';
 import { without } from './without.ts';
 
 const REFRESH_COOKIE = 'velmio_refresh';

@@ -2,7 +2,8 @@ import { zValidator } from '@hono/zod-validator';
 import type { Context } from 'hono';
 import { createMiddleware } from 'hono/factory';
 import { z, type ZodType } from 'zod';
-import type { Person, World } from './world.ts';
+import type { Person } from './records.ts';
+import type { World } from './world.ts';
 
 type Visit = {
   world: World;

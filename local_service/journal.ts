@@ -1,16 +1,6 @@
 import { createMiddleware } from 'hono/factory';
 import type { ServiceEnv } from './contract.ts';
 
-/** One request as it arrived. Bodies and headers stay out: they hold passwords and tokens. */
-export type JournalEntry = {
-  method: string;
-  path: string;
-  query: Record<string, string>;
-  status: number;
-  email: string | null;
-  breach: string | null;
-};
-
 export const keepJournal = createMiddleware<ServiceEnv>(async (context, next) => {
   await next();
   const { world, visitor, breach } = context.var;

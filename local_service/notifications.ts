@@ -2,26 +2,10 @@ import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn } from './contract.ts';
+import type { StoredNotification } from './records.ts';
 import { serverTime } from './serverTime.ts';
 import type { World } from './world.ts';
 import { without } from './without.ts';
-
-export type StoredNotification = {
-  id: string;
-  recipientId: string;
-  /** The activity key; the client writes the text from it and `data`. */
-  type: string;
-  entity_type: string;
-  entity_id: string;
-  project_id: string;
-  actor_id: string;
-  created_at: string;
-  data: Record<string, unknown>;
-  read: boolean;
-};
-
-/** A phone that receives push messages for its person. */
-export type PushDevice = { id: string; personId: string; token: string };
 
 const LIST_LENGTH = 20;
 

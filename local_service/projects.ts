@@ -2,27 +2,13 @@ import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { workspaceCategories } from '../src/foundation/projects/projectCategories.ts';
-import type { Project, ProjectMember } from '../src/foundation/records/project.ts';
+import type { Project } from '../src/foundation/records/project.ts';
 import { jsonBody, noQuery, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
 import { notify } from './notifications.ts';
+import type { Person, StoredProject } from './records.ts';
 import { serverTime } from './serverTime.ts';
-import type { Person, World } from './world.ts';
+import type { World } from './world.ts';
 import { without } from './without.ts';
-
-/** A meeting, as far as lists show it. */
-export type Meeting = {
-  id: string;
-  project_id: string;
-  name: string;
-  /** A live meeting waits for its first words, and is "uploading" while it runs. */
-  status: 'pending' | 'uploading' | 'done';
-  created_by: string;
-  created_at: string;
-  ended_at: string | null;
-  duration_seconds: number | null;
-};
-
-export type StoredProject = Project & { members: ProjectMember[]; meetings: Meeting[] };
 
 const newProject = z.strictObject({
   name: textUpTo(120),
@@ -48,9 +34,12 @@ export const projects = new Hono<SignedInEnv>()
     const { members, ...fields } = context.req.valid('json');
     const parent = world.projects.find(({ id }) => id === fields.parent_project_id);
     if (fields.parent_project_id && !(parent && isManagedBy(parent, me)))
-      return context.json({ detail: 'not_allowed' }, 403);
+      return context.json(
+        { detail: 'Only owners and admins of a project may add subprojects.' },
+        403,
+      );
     if (members.some(({ user_id }) => !world.people.some(({ id }) => id === user_id)))
-      return context.json({ detail: 'user_not_found' }, 404);
+      return context.json({ detail: 'One of the chosen people has no account any more.' }, 404);
 
     const now = serverTime();
     const project: StoredProject = {
@@ -75,8 +64,9 @@ export const projects = new Hono<SignedInEnv>()
   .get('/:id', noQuery, (context) => {
     const { world, me } = context.var;
     const project = world.projects.find(({ id }) => id === context.req.param('id'));
-    if (!project) return context.json({ detail: 'project_not_found' }, 404);
-    if (!roleIn(project, me)) return context.json({ detail: 'not_a_member' }, 403);
+    if (!project) return context.json({ detail: 'There is no such project.' }, 404);
+    if (!roleIn(project, me))
+      return context.json({ detail: 'You are not a member of this project.' }, 403);
     return context.json(detail(project, me));
   });
 

@@ -3,17 +3,8 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import { openSession } from './accounts.ts';
 import { jsonBody, type ServiceEnv } from './contract.ts';
+import type { Person, QrLogin } from './records.ts';
 import { newSecret } from './tokens.ts';
-import type { Person } from './world.ts';
-
-/** One sign-in code that a signed-in person shows, and the request of the device that scanned it. */
-export type QrLogin = {
-  token: string;
-  person: Person;
-  requestId: string;
-  pollSecret: string;
-  status: 'shown' | 'pending' | 'approved' | 'rejected' | 'expired';
-};
 
 export function newQrLogin(person: Person): QrLogin {
   return {

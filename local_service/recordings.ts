@@ -11,7 +11,8 @@ export const recordings = new Hono<SignedInEnv>()
   .get('/project/:id', noQuery, (context) => {
     const { world, me } = context.var;
     const project = world.projects.find(({ id }) => id === context.req.param('id'));
-    if (!project) return context.json({ detail: 'project_not_found' }, 404);
-    if (!roleIn(project, me)) return context.json({ detail: 'not_a_member' }, 403);
+    if (!project) return context.json({ detail: 'There is no such project.' }, 404);
+    if (!roleIn(project, me))
+      return context.json({ detail: 'You are not a member of this project.' }, 403);
     return context.json(project.meetings);
   });

@@ -8,10 +8,10 @@ import { notifications } from './notifications.ts';
 import { projects } from './projects.ts';
 import { qrLogins } from './qrLogins.ts';
 import { recordings } from './recordings.ts';
-import { obeyRules } from './rules.ts';
+import { obeyRules } from './obeyRules.ts';
 import { drawPortrait } from './seed/portraits.ts';
 import { users } from './users.ts';
-import { worldKey, worldNamed } from './world.ts';
+import { worldKey, worldNamed } from './worlds.ts';
 
 /** The stand-in for the backend: everything that the client calls, kept in memory. */
 export const service = new Hono<ServiceEnv>()

@@ -3,7 +3,7 @@ import { z } from 'zod';
 import type { UserSummary } from '../src/foundation/records/account.ts';
 import { foldSearchText } from '../src/foundation/text/foldSearchText.ts';
 import { jsonBody, query, type SignedInEnv, signedIn, trimmedText } from './contract.ts';
-import type { Person } from './world.ts';
+import type { Person } from './records.ts';
 
 const MOST_RESULTS = 20;
 

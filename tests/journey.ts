@@ -5,7 +5,7 @@ import {
   type BrowserContext,
   expect,
 } from '@playwright/test';
-import type { JournalEntry } from '../local_service/journal.ts';
+import type { JournalEntry } from '../local_service/records.ts';
 import type { Rule } from '../local_service/rules.ts';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import type { SessionGrant } from '../src/foundation/records/account.ts';

@@ -1,4 +1,4 @@
-import type { CaptureLog } from '../local_service/speech/captureReports.ts';
+import type { CaptureLog } from '../local_service/speech/captureLog.ts';
 import type {
   EndingFault,
   LiveFault,

@@ -1,4 +1,4 @@
-import type { ProjectSeed } from './projects.ts';
+import type { ProjectSeed } from './ProjectSeed.ts';
 
 export const englishProjects: ProjectSeed[] = [
   {

@@ -1,4 +1,4 @@
-import type { StoredNotification } from '../notifications.ts';
+import type { StoredNotification } from '../records.ts';
 import { daysAgo } from '../serverTime.ts';
 
 type Seed = Pick<

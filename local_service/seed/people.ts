@@ -1,4 +1,4 @@
-import type { Person } from '../world.ts';
+import type { Person } from '../records.ts';
 import { portraitPath } from './portraits.ts';
 import { daysAgo } from '../serverTime.ts';
 

@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
+import type { Person } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
-import type { Person, World } from '../world.ts';
+import type { World } from '../world.ts';
 import { type ClientMessage, clientMessage, reasonOf } from './clientMessages.ts';
 import type { EndingFault } from './faults.ts';
 import type { LineEnd } from './LineEnd.ts';

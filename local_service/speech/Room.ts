@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { Person } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
-import type { Person } from '../world.ts';
 import type { ClientMessage } from './clientMessages.ts';
 import type { RoomFault } from './faults.ts';
 

@@ -1,7 +1,6 @@
-import type { Meeting } from '../projects.ts';
-import type { CaptureLog } from './captureReports.ts';
-import type { EndingFault, OpeningFault, RoomFault } from './faults.ts';
-import type { OwnerLine } from './OwnerLine.ts';
+import type { Meeting } from '../records.ts';
+import type { CaptureLog } from './captureLog.ts';
+import type { EndingFault, LiveFault, OpeningFault, RoomFault } from './faults.ts';
 import { ReceivedSound } from './ReceivedSound.ts';
 import { Recognizer, type RecognitionSettings } from './Recognizer.ts';
 import { Room } from './Room.ts';
@@ -27,6 +26,13 @@ export type LiveMeeting = {
   sources: string[];
 };
 
+type OpenLine = {
+  end: { isOpen: boolean };
+  meeting: LiveMeeting;
+  /** Lets something happen to it. */
+  strike: (fault: LiveFault) => void;
+};
+
 const longestJournal = 20_000;
 
 /** The speech server's side of one world: its live meetings, and what shall go wrong in them. */
@@ -35,7 +41,7 @@ export class SpeechDesk {
   readonly journal: LineEntry[] = [];
   readonly #captureLogs = new Map<string, CaptureLog>();
   /** The latest connection that was accepted. */
-  line: OwnerLine | null = null;
+  line: OpenLine | null = null;
   connections = 0;
   readonly openingFaults: OpeningFault[] = [];
   readonly endingFaults: EndingFault[] = [];

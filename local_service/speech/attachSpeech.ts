@@ -2,7 +2,7 @@ import type { IncomingMessage } from 'node:http';
 import type { Server } from 'node:net';
 import { parse as parseCookies } from 'hono/utils/cookie';
 import { WebSocketServer } from 'ws';
-import { worldKey, worldNamed } from '../world.ts';
+import { worldKey, worldNamed } from '../worlds.ts';
 import { receiveOwner } from './receiveOwner.ts';
 
 const ownerPath = /^\/api\/v1\/ws\/live\/([^/]+)$/;

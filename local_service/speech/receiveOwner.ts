@@ -1,14 +1,15 @@
 import { randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
-import { type Meeting, roleIn, type StoredProject } from '../projects.ts';
+import { roleIn } from '../projects.ts';
+import type { Meeting, Person, StoredProject } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
-import type { Person, World } from '../world.ts';
+import type { World } from '../world.ts';
 import { reasonOf } from './clientMessages.ts';
 import { connectionQuery } from './connectionQuery.ts';
 import type { OpeningFault } from './faults.ts';
 import { LineEnd } from './LineEnd.ts';
 import { OwnerLine } from './OwnerLine.ts';
-import { openLine } from './strikeLine.ts';
+import { openLine, strikeLine } from './strikeLine.ts';
 
 const closeCodes = { badRequest: 1008, badToken: 4001, noProject: 4003 };
 
@@ -64,7 +65,7 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
   socket.on('message', (data: Buffer, isBinary) =>
     isBinary ? line.hearSound(data) : line.hearText(data.toString()),
   );
-  speech.line = line;
+  speech.line = { end, meeting, strike: (blow) => strikeLine(line, blow) };
   openLine(line, fault);
 }
 

@@ -4,7 +4,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
-import { worldNamed } from '../world.ts';
+import { worldNamed } from '../worlds.ts';
 import { attachSpeech } from './attachSpeech.ts';
 import type { EndingFault } from './faults.ts';
 

@@ -5,7 +5,6 @@ import { sampleEmail } from '../seed/people.ts';
 import { findPersonByEmail } from '../world.ts';
 import { endingFault, liveFault, openingFault, roomFault } from './faults.ts';
 import { addMeeting } from './receiveOwner.ts';
-import { strikeLine } from './strikeLine.ts';
 
 /** What tests ask of the speech server: its misfortunes, and what it has heard. */
 export const speechControl = new Hono<ServiceEnv>()
@@ -41,7 +40,7 @@ export const speechControl = new Hono<ServiceEnv>()
   .post('/now', jsonBody(liveFault), (context) => {
     const { line } = context.var.world.speech;
     if (!line?.end.isOpen) return context.json({ detail: 'no_open_line' }, 409);
-    strikeLine(line, context.req.valid('json'));
+    line.strike(context.req.valid('json'));
     return context.json({});
   })
 

@@ -1,0 +1,31 @@
+import { seedNotifications } from './seed/notifications.ts';
+import { seedPeople } from './seed/people.ts';
+import { seedProjects } from './seed/projects.ts';
+import { SpeechDesk } from './speech/SpeechDesk.ts';
+import { Tokens } from './tokens.ts';
+import type { World } from './world.ts';
+
+/** The cookie or header that names a visitor's world. */
+export const worldKey = 'velmio-world';
+
+const worlds = new Map<string, World>();
+
+export function worldNamed(name = 'default'): World {
+  const existing = worlds.get(name);
+  if (existing) return existing;
+  const world = seedWorld();
+  worlds.set(name, world);
+  return world;
+}
+
+const seedWorld = (): World => ({
+  ...seedPeople(),
+  projects: seedProjects(),
+  notifications: seedNotifications(),
+  tokens: new Tokens(),
+  pushDevices: [],
+  qrLogins: [],
+  speech: new SpeechDesk(),
+  rules: [],
+  journal: [],
+});
