@@ -30,6 +30,11 @@ export const jsonBody = <Schema extends ZodType>(schema: Schema) =>
     if (!result.success) return reportBreach(context, 'body', result.error.issues);
   });
 
+export const formBody = <Schema extends ZodType>(schema: Schema) =>
+  zValidator('form', schema, (result, context) => {
+    if (!result.success) return reportBreach(context, 'body', result.error.issues);
+  });
+
 export const query = <Schema extends ZodType>(schema: Schema) =>
   zValidator('query', schema, (result, context) => {
     if (!result.success) return reportBreach(context, 'query', result.error.issues);
@@ -37,11 +42,13 @@ export const query = <Schema extends ZodType>(schema: Schema) =>
 
 export const noQuery = query(z.strictObject({}));
 
-/** A text that the client has trimmed and would not have sent empty. */
-export const trimmedText = z
+/** A text that the client has trimmed; it may have emptied it. */
+export const maybeEmptyText = z
   .string()
-  .min(1)
   .refine((text) => text === text.trim(), 'Expected a trimmed text');
+
+/** A text that the client has trimmed and would not have sent empty. */
+export const trimmedText = maybeEmptyText.min(1);
 
 /** The same with a limit, counted as the client counts: in code points. */
 export const textUpTo = (limit: number) =>

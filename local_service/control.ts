@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, type ServiceEnv } from './contract.ts';
+import { projectControl } from './project/projectControl.ts';
 import { newQrLogin } from './qrLogins.ts';
 import { ruleSchema } from './rules.ts';
 import { generateProjects } from './seed/projects.ts';
@@ -12,6 +13,7 @@ const emailOnly = jsonBody(z.strictObject({ email: z.string() }));
 /** What tests ask of the service: the other end of what an administrator, a phone or bad luck would do. */
 export const control = new Hono<ServiceEnv>()
   .route('/speech', speechControl)
+  .route('/', projectControl)
 
   .post('/accounts/enable', emailOnly, (context) => {
     const person = findPersonByEmail(context.var.world, context.req.valid('json').email);

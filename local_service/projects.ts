@@ -3,12 +3,15 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import { workspaceCategories } from '../src/foundation/projects/projectCategories.ts';
 import type { Project } from '../src/foundation/records/project.ts';
-import { jsonBody, noQuery, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
-import { notify } from './notifications.ts';
+import { jsonBody, noQuery, query, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
+import { isEditor, roleIn } from './project/access.ts';
+import { type Deed, tellMembers, writeHistory } from './project/activity.ts';
+import { oneProject } from './project/oneProject.ts';
+import { projectRecord } from './project/projectRecord.ts';
 import type { Person, StoredProject } from './records.ts';
+import { emptyHoldings } from './project/emptyHoldings.ts';
 import { serverTime } from './serverTime.ts';
 import type { World } from './world.ts';
-import { without } from './without.ts';
 
 const newProject = z.strictObject({
   name: textUpTo(120),
@@ -29,20 +32,32 @@ export const projects = new Hono<SignedInEnv>()
     return context.json(open.map((project) => listEntry(project, world, me)));
   })
 
+  .get('/', query(z.strictObject({ parent_project_id: z.string().min(1) })), (context) => {
+    const { world, me } = context.var;
+    const { parent_project_id: parentId } = context.req.valid('query');
+    const parts = world.projects.filter(
+      (project) => project.parent_project_id === parentId && roleIn(project, me),
+    );
+    return context.json(parts.map((project) => projectRecord(project, me)));
+  })
+
   .post('/', jsonBody(newProject), (context) => {
     const { world, me } = context.var;
     const { members, ...fields } = context.req.valid('json');
     const parent = world.projects.find(({ id }) => id === fields.parent_project_id);
-    if (fields.parent_project_id && !(parent && isManagedBy(parent, me)))
+    if (fields.parent_project_id && !(parent && isEditor(parent, me)))
       return context.json(
-        { detail: 'Only owners and admins of a project may add subprojects.' },
+        { detail: 'Only the owner and admins of a project may add subprojects.' },
         403,
       );
+    if (parent?.parent_project_id)
+      return context.json({ detail: 'A subproject can’t hold subprojects of its own.' }, 422);
     if (members.some(({ user_id }) => !world.people.some(({ id }) => id === user_id)))
       return context.json({ detail: 'One of the chosen people has no account any more.' }, 404);
 
     const now = serverTime();
     const project: StoredProject = {
+      ...emptyHoldings(),
       ...fields,
       id: randomUUID(),
       created_at: now,
@@ -54,45 +69,24 @@ export const projects = new Hono<SignedInEnv>()
           .filter(({ user_id }) => user_id !== me.id)
           .map((member) => ({ ...member, skill_tags: [], added_at: now })),
       ],
-      meetings: [],
     };
     world.projects.unshift(project);
-    announce(world, project, parent);
-    return context.json(detail(project, me), 201);
+    announce(world, project, me, parent);
+    return context.json(projectRecord(project, me), 201);
   })
 
-  .get('/:id', noQuery, (context) => {
-    const { world, me } = context.var;
-    const project = world.projects.find(({ id }) => id === context.req.param('id'));
-    if (!project) return context.json({ detail: 'There is no such project.' }, 404);
-    if (!roleIn(project, me))
-      return context.json({ detail: 'You are not a member of this project.' }, 403);
-    return context.json(detail(project, me));
-  });
-
-export const roleIn = ({ members }: StoredProject, { id }: Person) =>
-  members.find(({ user_id }) => user_id === id)?.role ?? null;
-
-const isManagedBy = (project: StoredProject, person: Person) =>
-  ['owner', 'admin'].includes(roleIn(project, person) ?? '');
-
-function detail(project: StoredProject, me: Person): Project {
-  const role = roleIn(project, me);
-  return {
-    ...without(project, 'meetings'),
-    current_user_role: role,
-    current_user_can_manage_members: role === 'owner',
-  };
-}
+  .route('/:id', oneProject);
 
 function listEntry(project: StoredProject, world: World, me: Person): Project {
   return {
-    ...detail(project, me),
+    ...projectRecord(project, me),
     members: project.members.map((member) => {
       const person = world.people.find(({ id }) => id === member.user_id);
       return { ...member, name: person?.name ?? '', avatar_url: person?.avatar_url ?? null };
     }),
-    has_active_meeting: project.meetings.some(({ status }) => status === 'uploading'),
+    has_active_meeting: project.meetings.some(
+      ({ status, audio_source_mode: source }) => status === 'uploading' && source !== 'file_upload',
+    ),
     subproject_count: world.projects.filter((other) => other.parent_project_id === project.id)
       .length,
     last_meeting_time: project.meetings[0]?.created_at ?? null,
@@ -101,23 +95,27 @@ function listEntry(project: StoredProject, world: World, me: Person): Project {
 }
 
 /** Those who were added hear of it; of a subproject, so do the others who work on its parent. */
-function announce(world: World, project: StoredProject, parent: StoredProject | undefined) {
+function announce(
+  world: World,
+  project: StoredProject,
+  actor: Person,
+  parent: StoredProject | undefined,
+) {
   const memberIds = project.members.map(({ user_id }) => user_id);
-  const event = { actor_id: project.owner_id, entity_type: 'project', entity_id: project.id };
-  notify(world, memberIds, {
-    ...event,
-    type: 'project_member_added_self',
-    project_id: project.id,
+  const deed: Deed = {
+    actor,
+    key: 'project_created',
+    about: 'settings',
+    entity_type: 'project',
+    entity_id: project.id,
     data: { project_name: project.name },
-  });
+  };
+  writeHistory(project, deed);
+  tellMembers(world, project, { ...deed, key: 'project_member_added_self', about: 'member' });
   if (!parent) return;
-  const others = parent.members
+  const otherIds = parent.members
     .map(({ user_id }) => user_id)
     .filter((id) => !memberIds.includes(id));
-  notify(world, others, {
-    ...event,
-    type: 'project_created',
-    project_id: parent.id,
-    data: { project_name: project.name },
-  });
+  writeHistory(parent, deed);
+  tellMembers(world, parent, deed, otherIds);
 }

@@ -1,41 +1,16 @@
-import { randomUUID } from 'node:crypto';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { SessionGrant } from '../src/foundation/records/account.ts';
 import { samplePassword } from './seed/people.ts';
-import { service } from './service.ts';
+import { testWorld } from './testWorld.ts';
 
-let world: string;
+let { call, signIn } = testWorld();
 
 beforeEach(() => {
-  world = randomUUID();
+  ({ call, signIn } = testWorld());
 });
 afterEach(() => {
   vi.useRealTimers();
 });
-
-type Call = { token?: string; cookie?: string; body?: unknown };
-
-function call(method: string, path: string, { token, cookie, body }: Call = {}) {
-  return service.request(path, {
-    method,
-    headers: {
-      'velmio-world': world,
-      'content-type': 'application/json',
-      ...(token && { authorization: `Bearer ${token}` }),
-      ...(cookie && { cookie }),
-    },
-    ...(body !== undefined && { body: JSON.stringify(body) }),
-  });
-}
-
-async function signIn(email = 'tom@brandt.example') {
-  const answer = await call('POST', '/api/v1/auth/login', {
-    body: { email, password: samplePassword },
-  });
-  const grant = (await answer.json()) as SessionGrant;
-  const cookie = answer.headers.get('set-cookie')?.split(';')[0] ?? '';
-  return { token: grant.access_token, refreshToken: grant.refresh_token, cookie };
-}
 
 const statusOf = async (...request: Parameters<typeof call>) => (await call(...request)).status;
 

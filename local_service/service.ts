@@ -35,6 +35,13 @@ export const service = new Hono<ServiceEnv>()
     if (!portrait) return context.notFound();
     return context.body(portrait, 200, { 'content-type': 'image/svg+xml' });
   })
+  .get('/uploads/pictures/:id', (context) => {
+    const picture = context.var.world.pictures.get(context.req.param('id'));
+    if (!picture) return context.notFound();
+    // Opened by itself, an uploaded drawing must not run scripts in the app's name.
+    const headers = { 'content-type': picture.type, 'content-security-policy': 'sandbox' };
+    return context.body(picture.bytes, 200, headers);
+  })
   .notFound((context) => {
     context.set('breach', 'No such endpoint');
     return context.json({ detail: 'Not Found' }, 404);

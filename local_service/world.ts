@@ -21,6 +21,8 @@ export type World = {
   /** The latest first. */
   notifications: StoredNotification[];
   pushDevices: PushDevice[];
+  /** What people uploaded to be looked at, by the last part of its address. */
+  pictures: Map<string, { type: string; bytes: ArrayBuffer }>;
   qrLogins: QrLogin[];
   speech: SpeechDesk;
   rules: Rule[];

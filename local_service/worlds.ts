@@ -24,6 +24,7 @@ const seedWorld = (): World => ({
   notifications: seedNotifications(),
   tokens: new Tokens(),
   pushDevices: [],
+  pictures: new Map(),
   qrLogins: [],
   speech: new SpeechDesk(),
   rules: [],

@@ -5,6 +5,7 @@ import {
   type BrowserContext,
   expect,
 } from '@playwright/test';
+import type { ColleaguesChange, MeetingChange } from '../local_service/project/projectControl.ts';
 import type { JournalEntry } from '../local_service/records.ts';
 import type { Rule } from '../local_service/rules.ts';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
@@ -81,6 +82,16 @@ export class ServiceControl {
 
   decideQrLogin(token: string, decision: 'approved' | 'rejected' | 'expired') {
     return this.#post('qr-logins/decide', { token, decision });
+  }
+
+  /** Changes a project behind the user's back, as a colleague would. */
+  changeProject(projectId: string, change: ColleaguesChange) {
+    return this.#post(`projects/${projectId}/change`, change);
+  }
+
+  /** Puts a meeting into any state, say "error". */
+  changeMeeting(meetingId: string, change: MeetingChange) {
+    return this.#post(`meetings/${meetingId}`, change);
   }
 
   generateProjects(count: number) {

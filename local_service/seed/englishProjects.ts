@@ -8,7 +8,7 @@ export const englishProjects: ProjectSeed[] = [
       'Replace the dispatch desk in Osaka and Hai Phong with one shared board before the autumn season, and keep both yards running while it happens.',
     category: 'crm_erp',
     status: 'in_progress',
-    people: 'aiko minh tom yuki kenji nadia vy',
+    people: 'tom minh aiko yuki kenji nadia vy',
     meetings: 24,
     day: 0,
     dueIn: 62,

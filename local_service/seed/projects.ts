@@ -1,6 +1,7 @@
 import type { Meeting, StoredProject } from '../records.ts';
 import { englishProjects } from './englishProjects.ts';
 import { japaneseProjects } from './japaneseProjects.ts';
+import { emptyHoldings } from '../project/emptyHoldings.ts';
 import { dateIn, daysAgo } from '../serverTime.ts';
 import { vietnameseProjects } from './vietnameseProjects.ts';
 
@@ -66,6 +67,7 @@ function plant(seed: Seed): StoredProject {
       skill_tags: [],
       added_at: daysAgo(age),
     })),
+    ...emptyHoldings(),
     meetings: Array.from({ length: seed.meetings }, (_, index) => plantMeeting(seed, index)),
   };
 }
@@ -83,5 +85,8 @@ function plantMeeting({ id, topics, people, day, isLive }: Seed, index: number):
     created_at: daysAgo(daysSinceStart),
     ended_at: isRunning ? null : daysAgo(daysSinceStart - 0.03),
     duration_seconds: isRunning ? null : 2592,
+    audio_source_mode: 'input_only',
+    live_provider: 'soniox',
+    live_owner_connected: isRunning || null,
   };
 }

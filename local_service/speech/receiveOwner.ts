@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
-import { roleIn } from '../projects.ts';
+import { roleIn } from '../project/access.ts';
+import { report } from '../project/activity.ts';
 import type { Meeting, Person, StoredProject } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
 import type { World } from '../world.ts';
@@ -52,7 +53,7 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
   const project = world.projects.find(({ id }) => id === projectId);
   const { resume_recording_id: resumedId, name, ...settings } = read.data;
   const record = project && roleIn(project, owner) && findMeeting(project, resumedId, name, owner);
-  if (!record) return end.close(closeCodes.noProject);
+  if (!project || !record) return end.close(closeCodes.noProject);
 
   const meeting = speech.meetingOf(record, {
     speech_languages: settings.speech_languages ?? [],
@@ -66,6 +67,19 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
     isBinary ? line.hearSound(data) : line.hearText(data.toString()),
   );
   speech.line = { end, meeting, strike: (blow) => strikeLine(line, blow) };
+  record.live_owner_connected = true;
+  socket.on('close', () => {
+    if (speech.line?.end === end) record.live_owner_connected = false;
+  });
+  if (!resumedId)
+    report(world, project, {
+      actor: owner,
+      about: 'meeting',
+      key: 'project_meeting_started',
+      entity_type: 'recording',
+      entity_id: record.id,
+      data: { recording_name: record.name },
+    });
   openLine(line, fault);
 }
 
@@ -91,6 +105,9 @@ export function addMeeting(project: StoredProject, name: string, { id }: Person)
     created_at: serverTime(),
     ended_at: null,
     duration_seconds: null,
+    audio_source_mode: 'input_only',
+    live_provider: 'soniox',
+    live_owner_connected: null,
   };
   project.meetings.unshift(meeting);
   return meeting;

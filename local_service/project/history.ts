@@ -1,0 +1,33 @@
+import { Hono } from 'hono';
+import { z } from 'zod';
+import { foldSearchText } from '../../src/foundation/text/foldSearchText.ts';
+import { query, trimmedText } from '../contract.ts';
+import type { HistoryEntry } from '../records.ts';
+import type { ProjectEnv } from './access.ts';
+
+const historyQuery = z.strictObject({
+  page: z.coerce.number().int().min(1),
+  page_size: z.coerce.number().int().min(1).max(100),
+  q: trimmedText.optional(),
+});
+
+export const history = new Hono<ProjectEnv>().get('/', query(historyQuery), (context) => {
+  const { page: wantedPage, page_size: size, q = '' } = context.req.valid('query');
+  const wanted = foldSearchText(q);
+  const found = context.var.project.history.filter((entry) => wordsOf(entry).includes(wanted));
+  // A page that is no more, say after entries went, is answered with the last one.
+  const page = Math.min(wantedPage, Math.max(1, Math.ceil(found.length / size)));
+  const items = found.slice((page - 1) * size, page * size);
+  return context.json({ items, total: found.length, page });
+});
+
+/** What an entry can be found by: action, type, actor and every name in it. */
+const wordsOf = ({ key, entity_type, title, body, actor_name, data }: HistoryEntry) =>
+  foldSearchText(
+    [key?.replaceAll('_', ' '), entity_type, title, body, actor_name, ...textsIn(data)].join(' '),
+  );
+
+function textsIn(value: unknown): string[] {
+  if (typeof value === 'string') return [value];
+  return value instanceof Object ? Object.values(value).flatMap(textsIn) : [];
+}

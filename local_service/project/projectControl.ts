@@ -1,0 +1,96 @@
+import { type Context, Hono } from 'hono';
+import { z } from 'zod';
+import { jsonBody, type ServiceEnv } from '../contract.ts';
+import { sampleEmail } from '../seed/people.ts';
+import { serverTime } from '../serverTime.ts';
+import { findPersonByEmail } from '../world.ts';
+import { isEditor } from './access.ts';
+import { report } from './activity.ts';
+import { replaceMembers } from './members.ts';
+
+const colleaguesChange = z.strictObject({
+  /** New values of the project's own fields. */
+  fields: z.record(z.string(), z.unknown()).optional(),
+  add: z
+    .array(
+      z.strictObject({
+        email: z.string(),
+        role: z.enum(['admin', 'member']).default('member'),
+        skill_tags: z.array(z.string()).default([]),
+      }),
+    )
+    .default([]),
+  /** By e-mail. */
+  remove: z.array(z.string()).default([]),
+});
+
+export type ColleaguesChange = z.input<typeof colleaguesChange>;
+
+const meetingChange = z
+  .strictObject({
+    status: z.enum([
+      'pending',
+      'uploading',
+      'processing_audio',
+      'diarizing',
+      'transcribing',
+      'merging',
+      'optimizing',
+      'generating',
+      'done',
+      'error',
+    ]),
+    name: z.string(),
+    live_provider: z.string().nullable(),
+    live_owner_connected: z.boolean().nullable(),
+    audio_source_mode: z.enum(['input_only', 'input_plus_shared', 'file_upload']),
+  })
+  .partial();
+
+export type MeetingChange = z.infer<typeof meetingChange>;
+
+/** What happens in a project while the user under test looks on. */
+export const projectControl = new Hono<ServiceEnv>()
+  .post('/projects/:id/change', jsonBody(colleaguesChange), (context) => {
+    const { world } = context.var;
+    const project = findProject(context);
+    if (!project) return context.json({ detail: 'project_not_found' }, 404);
+    const { fields, add, remove } = context.req.valid('json');
+    const idOf = (email: string) => findPersonByEmail(world, email)?.id ?? email;
+    const colleague =
+      world.people.find((person) => person.email !== sampleEmail && isEditor(project, person)) ??
+      world.people.find(({ id }) => id === project.owner_id)!;
+
+    if (add.length > 0 || remove.length > 0) {
+      const leavingIds = remove.map(idOf);
+      const staying = project.members.filter(({ user_id }) => !leavingIds.includes(user_id));
+      const wishes = [
+        ...staying.map(({ user_id, role, skill_tags = [] }) => ({ user_id, role, skill_tags })),
+        ...add.map(({ email, ...member }) => ({ ...member, user_id: idOf(email) })),
+      ];
+      replaceMembers(world, project, colleague, wishes);
+    }
+    if (fields) {
+      Object.assign(project, fields, { updated_at: serverTime() });
+      report(world, project, {
+        actor: colleague,
+        about: 'settings',
+        key: 'project_settings_updated',
+        entity_type: 'project',
+        entity_id: project.id,
+      });
+    }
+    return context.json({});
+  })
+
+  .post('/meetings/:id', jsonBody(meetingChange), (context) => {
+    const meeting = context.var.world.projects
+      .flatMap(({ meetings }) => meetings)
+      .find(({ id }) => id === context.req.param('id'));
+    if (!meeting) return context.json({ detail: 'meeting_not_found' }, 404);
+    Object.assign(meeting, context.req.valid('json'));
+    return context.json({});
+  });
+
+const findProject = (context: Context<ServiceEnv>) =>
+  context.var.world.projects.find(({ id }) => id === context.req.param('id'));

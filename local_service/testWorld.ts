@@ -1,0 +1,50 @@
+import { randomUUID } from 'node:crypto';
+import type { SessionGrant } from '../src/foundation/records/account.ts';
+import { samplePassword } from './seed/people.ts';
+import { service } from './service.ts';
+
+type Call = { token?: string; cookie?: string; body?: unknown };
+
+/** The service as the tests of one new world call it. */
+export function testWorld() {
+  const name = randomUUID();
+
+  function call(method: string, path: string, { token, cookie, body }: Call = {}) {
+    const isForm = body instanceof FormData;
+    return service.request(path, {
+      method,
+      headers: {
+        'velmio-world': name,
+        ...(!isForm && { 'content-type': 'application/json' }),
+        ...(token && { authorization: `Bearer ${token}` }),
+        ...(cookie && { cookie }),
+      },
+      ...(body !== undefined && { body: isForm ? body : JSON.stringify(body) }),
+    });
+  }
+
+  async function signIn(email = 'tom@brandt.example') {
+    const answer = await call('POST', '/api/v1/auth/login', {
+      body: { email, password: samplePassword },
+    });
+    const grant = (await answer.json()) as SessionGrant;
+    const cookie = answer.headers.get('set-cookie')?.split(';')[0] ?? '';
+    return { token: grant.access_token, refreshToken: grant.refresh_token, cookie };
+  }
+
+  /** Calls one project's endpoints as one person. */
+  async function visit(project: string, email?: string) {
+    const { token } = await signIn(email);
+    const request = (method: string, path: string, body?: unknown) =>
+      call(method, `/api/v1/projects/${project}${path}`, { token, body });
+    return {
+      request,
+      get: async <Answer>(path: string) => (await (await request('GET', path)).json()) as Answer,
+    };
+  }
+
+  const control = (path: string, body: unknown = {}) =>
+    call('POST', `/__control/${path}`, { body });
+
+  return { call, signIn, visit, control };
+}
