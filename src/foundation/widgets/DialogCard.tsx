@@ -9,7 +9,8 @@ import type { OverlayOptions } from './Overlay';
 export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   title: ReactNode;
   subtitle?: ReactNode;
-  closeLabel: string;
+  /** Names the cross; without it there is none, and the buttons alone close the card. */
+  closeLabel?: string;
   onClose: () => void;
   /** Buttons that stay in sight while the body scrolls. */
   footer?: ReactNode;
@@ -24,7 +25,7 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   children: ReactNode;
 };
 
-/** Header with title and cross, a body that scrolls, and a footer that does not. */
+/** Header with title and maybe a cross, a body that scrolls, and a footer that does not. */
 export function DialogCard({
   title,
   subtitle,
@@ -52,7 +53,14 @@ export function DialogCard({
           </h2>
           {subtitle && <p className="DialogCard-subtitle">{subtitle}</p>}
         </div>
-        <IconButton icon={X} label={closeLabel} onClick={overlay.onClose} disabled={overlay.busy} />
+        {closeLabel && (
+          <IconButton
+            icon={X}
+            label={closeLabel}
+            onClick={overlay.onClose}
+            disabled={overlay.busy}
+          />
+        )}
       </div>
       <div className="DialogCard-body">{children}</div>
       {footer && <div className="DialogCard-footer">{footer}</div>}

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { KeyboardEvent, ReactNode } from 'react';
+import { isComposing } from '../text/isComposing';
 import { Check } from './icons';
 import type { Icon } from './icons';
 
@@ -91,8 +92,11 @@ export function MenuList({ id, label, items, opener, closeOnEscape, onClose }: M
   }
 
   function handleKey(event: KeyboardEvent<HTMLElement>) {
+    if (isComposing(event)) return;
     if (event.key === 'Tab' || (event.key === 'Escape' && closeOnEscape)) {
       event.preventDefault();
+      // The page or dialog around the menu stays as it is.
+      event.stopPropagation();
       closeAndReturn();
       return;
     }

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { KeyboardEvent } from 'react';
+import { isComposing } from '../text/isComposing';
 import { Check, X } from './icons';
 import { MobileSheet } from './MobileSheet';
 import type { PickerCopy } from './pickerCopy';
@@ -133,7 +134,7 @@ function OptionList({ label, items, chosen, multiple, emptyText, onChoose }: Opt
 
   function handleKey(event: KeyboardEvent<HTMLElement>) {
     const step = { ArrowDown: 1, ArrowUp: -1 }[event.key];
-    if (!step) return;
+    if (!step || isComposing(event)) return;
     event.preventDefault();
     const rows = [...event.currentTarget.querySelectorAll<HTMLElement>('button:enabled')];
     rows[rows.findIndex((row) => row === document.activeElement) + step]?.focus();

@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { describe, expect, it, vi } from 'vitest';
 import { consumeBackPress, hasBackActions } from '../navigation/backActions';
+import { Menu } from './Menu';
 import { Overlay } from './Overlay';
 import { OverlayHostContext } from './overlayHost';
 
@@ -78,6 +79,26 @@ describe('focus and scrolling', () => {
     expect(document.querySelector<HTMLElement>('.Overlay')?.hidden).toBe(true);
     expect([isPageLocked(), hasBackActions()]).toEqual([false, false]);
   });
+
+  it('comes back in the same order when its screen does', async () => {
+    const closeInner = vi.fn<() => void>();
+    const dialogs = (shown: boolean, isAsking: boolean) => (
+      <OverlayHostContext value={{ shown }}>
+        <Overlay aria-label="Outer" level="workspace">
+          {isAsking && (
+            <Overlay aria-label="Inner" closeOn={{ escape: true }} onClose={closeInner} />
+          )}
+        </Overlay>
+      </OverlayHostContext>
+    );
+    const { rerender } = render(dialogs(true, false));
+    for (const shown of [true, false, true]) rerender(dialogs(shown, true));
+    const inner = screen.getByRole('dialog', { name: 'Inner' });
+    expect(inner.parentElement?.dataset.level).toBe('workspace');
+    expect(document.activeElement).toBe(inner);
+    await userEvent.keyboard('{Escape}');
+    expect(closeInner).toHaveBeenCalledOnce();
+  });
 });
 
 describe('what closes it', () => {
@@ -86,12 +107,15 @@ describe('what closes it', () => {
   const pressPanel = () => fireEvent.mouseDown(screen.getByRole('dialog'));
   const endComposition = () =>
     fireEvent.keyDown(document.body, { key: 'Escape', isComposing: true });
+  const endCompositionInSafari = () =>
+    fireEvent.keyDown(document.body, { key: 'Escape', keyCode: 229 });
   const everything = { escape: true, backdrop: true };
 
   it.each([
     ['Escape, when asked for', { closeOn: { escape: true } }, pressEscape, 1],
     ['not Escape by itself', { closeOn: { backdrop: true } }, pressEscape, 0],
     ['not the Escape of a Japanese keyboard', { closeOn: everything }, endComposition, 0],
+    ["nor Safari's", { closeOn: everything }, endCompositionInSafari, 0],
     ['a press on the backdrop, when asked for', { closeOn: { backdrop: true } }, pressBackdrop, 1],
     ['not the backdrop by itself', { closeOn: { escape: true } }, pressBackdrop, 0],
     ['not a press inside', { closeOn: everything }, pressPanel, 0],
@@ -102,6 +126,51 @@ describe('what closes it', () => {
     render(<Overlay aria-label="Note" onClose={onClose} {...options} />);
     press();
     expect(onClose).toHaveBeenCalledTimes(closings);
+  });
+
+  it.each([
+    ['takes it', { closeOn: { escape: true } }],
+    ['is busy', { closeOn: { escape: true }, busy: true }],
+    ['closes by its buttons only', {}],
+  ])('nobody behind it hears Escape when it %s', (_name, options) => {
+    const hear = vi.fn<() => void>();
+    document.addEventListener('keydown', hear);
+    window.addEventListener('keydown', hear);
+    const { unmount } = render(
+      // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- Stands for any screen.
+      <div onKeyDown={hear}>
+        <Overlay aria-label="Note" {...options}>
+          <input />
+        </Overlay>
+      </div>,
+    );
+    pressEscape();
+    fireEvent.keyDown(screen.getByRole('textbox'), { key: 'Escape' });
+    expect(hear).not.toHaveBeenCalled();
+    unmount();
+    pressEscape();
+    expect(hear).toHaveBeenCalledTimes(2);
+    document.removeEventListener('keydown', hear);
+    window.removeEventListener('keydown', hear);
+  });
+
+  it('a menu in it takes Escape for itself', async () => {
+    const onClose = vi.fn<() => void>();
+    render(
+      <Overlay aria-label="Note" closeOn={everything} onClose={onClose}>
+        <Menu
+          label="Actions"
+          closeOnEscape
+          items={[{ label: 'Copy', onSelect: () => {} }]}
+          button={(props) => <button {...props}>More</button>}
+        />
+      </Overlay>,
+    );
+    await userEvent.click(button('More'));
+    await userEvent.keyboard('{Escape}');
+    expect([screen.queryByRole('menu'), onClose.mock.calls.length]).toEqual([null, 0]);
+    await userEvent.keyboard('{Escape}');
+    expect(onClose).toHaveBeenCalledOnce();
   });
 
   it('only the top-most reacts to Escape and to back presses', () => {

@@ -4,7 +4,8 @@ import { createPortal } from 'react-dom';
 import { registerBackAction } from '../navigation/backActions';
 import { classNames } from './classNames';
 import { OverlayHostContext } from './overlayHost';
-import { openLayer } from './overlayLayers';
+import { levelOnTop, openLayer, takeKey } from './overlayLayers';
+import type { OverlayLevel } from './overlayLayers';
 import type { VisualViewportBox } from './useVisualViewport';
 
 export type OverlayOptions = {
@@ -18,8 +19,11 @@ export type OverlayOptions = {
   busy?: boolean;
   /** What gets the focus; the panel itself without it. `none` leaves the focus where it is. */
   initialFocus?: RefObject<HTMLElement | null> | 'none';
-  /** How far up it lies: a confirmation over a dialog is `nested`. */
-  level?: 'modal' | 'nested' | 'workspace' | 'sheet';
+  /**
+   * How far up it lies at least: a confirmation over a dialog is `nested`. It never opens under what
+   * is on screen already.
+   */
+  level?: OverlayLevel;
 };
 
 type OverlayProps = OverlayOptions &
@@ -56,9 +60,19 @@ export function Overlay({
 }: OverlayProps) {
   const host = useContext(OverlayHostContext);
   const panel = useRef<HTMLDivElement>(null);
+  const [shownLevel] = useState(() => levelOnTop(level));
   const isActive = open && host.shown;
-  useLayer(panel, { isActive, initialFocus, onEscape: closeOn?.escape && !busy && onClose });
+  useLayer(panel, {
+    isActive,
+    initialFocus,
+    level: shownLevel,
+    onEscape: closeOn?.escape && closeByEscape,
+  });
   useBackPress(isActive && onBack && (() => !busy && onBack()));
+
+  function closeByEscape() {
+    if (!busy) onClose?.();
+  }
 
   function closeByBackdrop() {
     if (closeOn?.backdrop && !busy) onClose?.();
@@ -76,7 +90,7 @@ export function Overlay({
       className="Overlay"
       role="presentation"
       data-shape={shape}
-      data-level={level}
+      data-level={shownLevel}
       data-theme={host.theme}
       data-open={open}
       data-blurred={blurred || undefined}
@@ -85,6 +99,9 @@ export function Overlay({
       inert={!open}
       style={area ? { top: area.top, height: area.height } : undefined}
       onMouseDown={handleMouseDown}
+      onKeyDown={(event) => {
+        if (takeKey(event.nativeEvent)) event.stopPropagation();
+      }}
       // React hands events on to the components around the overlay: a form in here must not send
       // the form it was opened from.
       onSubmit={(event) => event.stopPropagation()}
@@ -126,17 +143,24 @@ function useNewest(handler: Handler): RefObject<Handler> {
   return newest;
 }
 
-const call = (handler: RefObject<Handler>) => {
-  if (handler.current) handler.current();
-};
+/** Whether there is anything to call. */
+function call({ current: handler }: RefObject<Handler>): boolean {
+  if (handler) handler();
+  return Boolean(handler);
+}
 
 function useLayer(
   panel: RefObject<HTMLElement | null>,
   {
     isActive,
     initialFocus,
+    level,
     onEscape,
-  }: Pick<OverlayOptions, 'initialFocus'> & { isActive: boolean; onEscape: Handler },
+  }: Pick<OverlayOptions, 'initialFocus'> & {
+    isActive: boolean;
+    level: OverlayLevel;
+    onEscape: Handler;
+  },
 ): void {
   const newestOnEscape = useNewest(onEscape);
   // Read while rendering: later a field with "autoFocus" has taken the focus.
@@ -153,16 +177,16 @@ function useLayer(
     if (hasFocus) target.current = { current: focused };
     const first = target.current;
     return openLayer(
-      { panel: element, opener, onEscape: () => call(newestOnEscape) },
+      { panel: element, level, opener, onEscape: () => call(newestOnEscape) },
       first === 'none' ? first : (first?.current ?? null),
     );
-  }, [isActive, panel, focusedBefore, newestOnEscape]);
+  }, [isActive, panel, level, focusedBefore, newestOnEscape]);
 }
 
 function useBackPress(onBack: Handler): void {
   const newestOnBack = useNewest(onBack);
   const takesBack = Boolean(onBack);
   useEffect(() => {
-    if (takesBack) return registerBackAction(() => call(newestOnBack));
+    if (takesBack) return registerBackAction(() => void call(newestOnBack));
   }, [takesBack, newestOnBack]);
 }

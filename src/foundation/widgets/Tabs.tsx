@@ -1,4 +1,5 @@
 import type { KeyboardEvent } from 'react';
+import { isComposing } from '../text/isComposing';
 import { classNames } from './classNames';
 import type { Icon } from './icons';
 
@@ -24,7 +25,7 @@ export function Tabs<Value extends string>({
 }: TabsProps<Value>) {
   function handleKey(event: KeyboardEvent<HTMLElement>) {
     const step = steps[event.key];
-    if (!panelId || !step) return;
+    if (!panelId || !step || isComposing(event)) return;
     const current = tabs.findIndex((tab) => tab.value === value);
     const next = (current + step + tabs.length) % tabs.length;
     const target = tabs[next];

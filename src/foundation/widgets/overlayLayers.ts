@@ -1,15 +1,39 @@
+import { isComposing } from '../text/isComposing';
 import { holdBodyClass } from './holdBodyClass';
 import { tabbableElements } from './tabbableElements';
 
+/** From the lowest to the highest. */
+const levels = ['modal', 'nested', 'workspace', 'sheet'] as const;
+
+export type OverlayLevel = (typeof levels)[number];
+
 type Layer = {
   panel: HTMLElement;
+  level: OverlayLevel;
   /** Gets the focus back. */
   opener: Element | null;
-  onEscape: () => void;
+  /** Tells whether Escape means anything to it. */
+  onEscape: () => boolean;
 };
 
-/** The modal layers on screen, the most recent last. Only that one takes keys. */
+/** The modal layers on screen, as they lie on each other. Only the last one takes keys. */
 const layers: Layer[] = [];
+const listeners = new Set<() => void>();
+
+/** Tells of every layer that opens or closes. */
+export function subscribeToLayers(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
+
+/** How many modal layers are on screen. */
+export const countLayers = (): number => layers.length;
+
+/** `level`, or that of the top-most layer where this is higher. */
+export function levelOnTop(level: OverlayLevel): OverlayLevel {
+  const top = layers.at(-1)?.level ?? level;
+  return levels.indexOf(top) > levels.indexOf(level) ? top : level;
+}
 
 const focus = (element: Element | null | undefined) => {
   if (element instanceof HTMLElement) element.focus({ preventScroll: true });
@@ -25,12 +49,24 @@ function keepFocusInside(panel: HTMLElement, event: KeyboardEvent): void {
   focus((event.shiftKey ? stops.at(-1) : stops[0]) ?? panel);
 }
 
-function handleKey(event: KeyboardEvent): void {
+/**
+ * Gives a key to the top-most layer, unless something in it has used it already. True for Escape:
+ * whatever the layer makes of it, nothing behind the layer may hear it.
+ */
+export function takeKey(event: KeyboardEvent): boolean {
   const top = layers.at(-1);
-  // Escape and Enter also end the choice of Japanese characters; that is no answer to the dialog.
-  if (!top || event.defaultPrevented || event.isComposing) return;
-  if (event.key === 'Tab') keepFocusInside(top.panel, event);
-  if (event.key === 'Escape') top.onEscape();
+  if (!top || isComposing(event)) return false;
+  if (event.key === 'Tab' && !event.defaultPrevented) keepFocusInside(top.panel, event);
+  if (event.key !== 'Escape') return false;
+  if (!event.defaultPrevented && top.onEscape()) event.preventDefault();
+  event.stopImmediatePropagation();
+  return true;
+}
+
+/** Keys pressed inside a layer reach its own elements first, and `takeKey` from there. */
+function takeOutsideKey(event: KeyboardEvent): void {
+  const root = layers.at(-1)?.panel.parentElement;
+  if (!root?.contains(event.target as Node)) takeKey(event);
 }
 
 function lockScroll(): () => void {
@@ -42,18 +78,41 @@ function lockScroll(): () => void {
   return holdBodyClass('is-scroll-locked');
 }
 
+function liesUnder(layer: Layer, other: Layer): boolean {
+  if (layer.level !== other.level) return levels.indexOf(layer.level) < levels.indexOf(other.level);
+  const position = layer.panel.compareDocumentPosition(other.panel);
+  return (position & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
+}
+
+/** Puts the layer where it lies on screen. Tells whether that is on top. */
+function insertLayer(layer: Layer): boolean {
+  const position = layers.findIndex((other) => liesUnder(layer, other));
+  const above = layers[position];
+  layers.splice(above ? position : layers.length, 0, layer);
+  if (!above) return true;
+  // A dialog that comes back together with the one over it: React starts with the inner one.
+  layer.opener = above.opener;
+  above.opener = layer.panel;
+  return false;
+}
+
+function announce(): void {
+  for (const listener of listeners) listener();
+}
+
 /**
- * Makes `panel` the top-most modal layer: it takes the focus, keeps Tab inside, hears Escape, and
- * the page behind stands still. The returned function undoes it all.
+ * Makes `panel` a modal layer: it takes the focus, keeps Tab inside, hears Escape, and the page
+ * behind stands still. The returned function undoes it all.
  */
 export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): () => void {
-  if (layers.length === 0) document.addEventListener('keydown', handleKey);
-  layers.push(layer);
+  if (layers.length === 0) window.addEventListener('keydown', takeOutsideKey, true);
+  const isTop = insertLayer(layer);
   const unlockScroll = lockScroll();
   // A field with "autoFocus" has it already.
-  if (initialFocus !== 'none' && !layer.panel.contains(document.activeElement)) {
+  if (isTop && initialFocus !== 'none' && !layer.panel.contains(document.activeElement)) {
     focus(initialFocus ?? layer.panel);
   }
+  announce();
 
   return () => {
     const position = layers.indexOf(layer);
@@ -61,9 +120,10 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
     layers.splice(position, 1);
     // Both may be closing at once: the one above must not give the focus to what goes away here.
     if (above && layer.panel.contains(above.opener)) above.opener = layer.opener;
-    if (layers.length === 0) document.removeEventListener('keydown', handleKey);
+    if (layers.length === 0) window.removeEventListener('keydown', takeOutsideKey, true);
     unlockScroll();
     const current = document.activeElement;
     if (!current || current === document.body || layer.panel.contains(current)) focus(layer.opener);
+    announce();
   };
 }
