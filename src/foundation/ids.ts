@@ -1,6 +1,9 @@
-/** A new random id. Only pages opened over https can make UUIDs; elsewhere it is a shorter text. */
+/** A new random UUID. Browsers make them only on pages opened over https; elsewhere we do. */
 export function newId(createUuid?: () => string): string {
   if (createUuid) return createUuid();
-  if ('randomUUID' in crypto) return crypto.randomUUID();
-  return `${Date.now().toString(36)}-${Math.random().toString(36).slice(2)}`;
+  if (typeof crypto.randomUUID === 'function') return crypto.randomUUID();
+  const bytes = crypto.getRandomValues(new Uint8Array(16));
+  const digits = Array.from(bytes, (byte) => byte.toString(16).padStart(2, '0')).join('');
+  // The two fixed digits say that the rest is random.
+  return digits.replace(/^(.{8})(.{4}).(.{3}).(.{3})(.{12})$/, '$1-$2-4$3-8$4-$5');
 }
