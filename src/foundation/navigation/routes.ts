@@ -33,7 +33,9 @@ export function safeReturnPath(value: unknown, fallback = '/dashboard'): string 
     const { origin, pathname, search, hash } = new URL(text, placeholderOrigin);
     // "/.//host" resolves to "//host", which a browser would open on that host.
     const staysInside = origin === placeholderOrigin && !pathname.startsWith('//');
-    return staysInside ? pathname + search + hash : fallback;
+    // Routes are known without a slash at their end.
+    const path = pathname.replace(/(.)\/+$/, '$1');
+    return staysInside ? path + search + hash : fallback;
   } catch {
     return fallback;
   }

@@ -5,6 +5,12 @@ import { useRouter } from '../navigation/useRouter';
 import type { SessionGrant } from '../records/account';
 import { useAuthContext } from './AuthProvider';
 
+/** Where a sign-in leads: to `next`, unless that is itself a screen for signing in. */
+function landingPath(next?: string | null): string {
+  const path = safeReturnPath(next);
+  return /^\/auth\//i.test(path) ? '/dashboard' : path;
+}
+
 /** The session with the navigation that belongs to it. */
 export function useAuth() {
   const session = useAuthContext();
@@ -20,15 +26,15 @@ export function useAuth() {
     () => ({
       login: async (email: string, password: string, next?: string | null) => {
         const mustChangePassword = await session.login(email, password);
-        router.push(mustChangePassword ? '/profile?tab=password' : safeReturnPath(next));
+        router.push(mustChangePassword ? '/profile?tab=password' : landingPath(next));
       },
       applySession: (grant: SessionGrant, next?: string | null) => {
         session.applySession(grant);
-        router.push(safeReturnPath(next));
+        router.push(landingPath(next));
       },
       logout: async () => {
         await session.logout();
-        // Somebody may have signed in while the server was being told.
+        // Somebody may have signed in while the phone was being taken off the push messages.
         if (!readAccessToken()) router.replace('/auth/login');
       },
     }),

@@ -71,6 +71,18 @@ it('offers to delete an account that is not enabled, by the address now in the f
 });
 
 it.each([
+  ['/projects/?view=list#top', '/projects?view=list'],
+  ['/auth/login', '/dashboard'],
+])('signs in from next=%s to %s', async (next, landing) => {
+  const data = { access_token: 't', user: { id: 'u1' } };
+  post.mockResolvedValue({ data, status: 200, statusText: '', headers: {} });
+  open(`/auth/login?next=${encodeURIComponent(next)}`);
+  await user.type(field('Email address'), 'mai@one.example');
+  await user.type(field('Password'), 'velmio-demo{Enter}');
+  await screen.findByText(landing);
+});
+
+it.each([
   ['1234567', '1234567', 'Password must be at least 8 characters.', 'Password'],
   ['velmio-demo', 'Velmio-demo', 'Passwords do not match.', 'Confirm password'],
 ])('refuses the passwords "%s" and "%s" before sending', async (first, second, alert, failed) => {
