@@ -66,7 +66,12 @@ export const accounts = new Hono<ServiceEnv>()
     const renewed = refreshToken ? world.tokens.renew(refreshToken) : null;
     const person = world.people.find(({ id }) => id === renewed?.personId);
     if (!renewed || !person) return context.json({ detail: 'invalid_refresh_token' }, 401);
-    return context.json({ access_token: renewed.accessToken, user: accountOf(person) });
+    if (renewed.refreshToken) setRefreshCookie(context, renewed.refreshToken);
+    return context.json({
+      access_token: renewed.accessToken,
+      refresh_token: renewed.refreshToken,
+      user: accountOf(person),
+    });
   })
 
   // The cookie stays: it opens nothing any more, and by now it may be that of the next session.
@@ -102,12 +107,16 @@ export const accounts = new Hono<ServiceEnv>()
 /** Opens a session for the person and hands this browser the cookie that can renew it. */
 export function openSession(context: Context<ServiceEnv>, person: Person): SessionGrant {
   const { accessToken, refreshToken } = context.var.world.tokens.open(person.id);
+  setRefreshCookie(context, refreshToken);
+  return { access_token: accessToken, refresh_token: refreshToken, user: accountOf(person) };
+}
+
+function setRefreshCookie(context: Context<ServiceEnv>, refreshToken: string) {
   setCookie(context, REFRESH_COOKIE, refreshToken, {
     httpOnly: true,
     sameSite: 'Lax',
     path: '/api/v1/auth',
   });
-  return { access_token: accessToken, refresh_token: refreshToken, user: accountOf(person) };
 }
 
 export function bearerToken(context: Context) {

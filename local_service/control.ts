@@ -27,6 +27,11 @@ export const control = new Hono<ServiceEnv>()
     return context.json({});
   })
 
+  .post('/tokens/replace', (context) => {
+    context.var.world.tokens.replacesRefreshTokens = true;
+    return context.json({});
+  })
+
   .post('/rules', jsonBody(ruleSchema), (context) => {
     context.var.world.rules.push(context.req.valid('json'));
     return context.json({});

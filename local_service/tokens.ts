@@ -8,6 +8,8 @@ export const newSecret = () => randomBytes(24).toString('base64url');
 
 /** The open sessions of one world. A refresh token lasts as long as its session, an access token 15 minutes. */
 export class Tokens {
+  /** Takes each refresh token only once, and hands out the next one with each renewal. */
+  replacesRefreshTokens = false;
   #personIds = new Map<string, string>();
   #accessTokens = new Map<string, AccessToken>();
   #refreshTokens = new Map<string, string>();
@@ -25,7 +27,13 @@ export class Tokens {
   renew(refreshToken: string) {
     const sessionId = this.#refreshTokens.get(refreshToken);
     const personId = sessionId && this.#personIds.get(sessionId);
-    return personId ? { accessToken: this.#issue(sessionId), personId } : null;
+    if (!personId) return null;
+    const nextRefreshToken = this.replacesRefreshTokens ? newSecret() : undefined;
+    if (nextRefreshToken) {
+      this.#refreshTokens.delete(refreshToken);
+      this.#refreshTokens.set(nextRefreshToken, sessionId);
+    }
+    return { accessToken: this.#issue(sessionId), refreshToken: nextRefreshToken, personId };
   }
 
   personIdOf(accessToken: string) {

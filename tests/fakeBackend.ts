@@ -63,6 +63,7 @@ export function fakeBackend() {
       getItem: (key: string) => stored.get(key) ?? null,
       setItem: (key: string, value: string) => stored.set(key, value),
       removeItem: (key: string) => stored.delete(key),
+      clear: () => stored.clear(),
     });
     backend.seen.length = 0;
     return () => {

@@ -60,6 +60,11 @@ export class ServiceControl {
     return this.#post('tokens/expire', {});
   }
 
+  /** From now on each refresh token is good for one renewal, which brings the next one. */
+  replaceRefreshTokens() {
+    return this.#post('tokens/replace', {});
+  }
+
   /** Answers matching requests in another way, until the rule is spent or `forgetRules`. */
   answer(rule: Rule) {
     return this.#post('rules', rule);

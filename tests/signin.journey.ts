@@ -1,4 +1,5 @@
 import { devices, type Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { uiMessages } from '../src/foundation/language/uiMessages.ts';
 import { shellCopy } from '../src/foundation/shell/AppShell.texts.ts';
 import { expect, test } from './journey.ts';
@@ -80,6 +81,50 @@ for (const { language, locale, device } of visitors) {
     });
   });
 }
+
+test('two tabs share one session, whoever opens, renews or closes it', async ({
+  context,
+  page,
+  service,
+}) => {
+  const { login } = uiMessages.en.auth;
+  const signIn = async (tab: Page, address: string) => {
+    await tab.getByLabel(login.emailLabel).fill(address);
+    await tab.getByLabel(login.passwordLabel, { exact: true }).fill(samplePassword);
+    await tab.keyboard.press('Enter');
+    await expect(tab).toHaveURL('/projects');
+  };
+  const account = (tab: Page, name: string) =>
+    tab.getByRole('button', { name: `Account: ${name}` });
+  const other = await context.newPage();
+
+  await page.goto('/auth/login?next=%2Fprojects%2F');
+  await signIn(page, sampleEmail);
+  await other.goto('/auth/login?next=%2Fprojects');
+  await signIn(other, 'lena@velmio.example');
+  await expect(account(page, 'Lena')).toBeVisible();
+
+  await Promise.all([page, other].map((tab) => tab.waitForLoadState('networkidle')));
+  await service.replaceRefreshTokens();
+  await service.expireTokens();
+  await Promise.all([page, other].map((tab) => tab.reload()));
+  for (const tab of [page, other]) {
+    await tab.waitForLoadState('networkidle');
+    await expect(account(tab, 'Lena')).toBeVisible();
+  }
+  expect(statuses(await service.journal(), '/auth/refresh')).toEqual([200]);
+
+  await service.answer({ method: 'POST', path: '/api/v1/auth/logout', delayMs: 1500, drop: true });
+  await account(page, 'Lena').click();
+  await page.getByRole('dialog').getByText(shellCopy.en.signOut).click();
+  await expect(other).toHaveURL('/auth/login');
+  await page.getByRole('link', { name: login.footerLink }).click();
+  await page.getByLabel(uiMessages.en.auth.register.fullNameLabel).fill('Hana Sato');
+  await expect.poll(async () => statuses(await service.journal(), '/auth/logout')).toEqual([503]);
+  await expect(page).toHaveURL('/auth/register');
+  await other.goto('/projects');
+  await expect(other).toHaveURL('/auth/login');
+});
 
 test('an account that was never enabled can be deleted by its owner', async ({ page }) => {
   const { login, deleteAccount } = uiMessages.en.auth;

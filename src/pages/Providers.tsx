@@ -4,7 +4,7 @@ import { LanguageProvider } from '../foundation/language/LanguageProvider';
 import { BackNavigation } from '../foundation/navigation/BackNavigation';
 import { NetworkStatusProvider } from '../foundation/network/NetworkStatusProvider';
 import { phoneOnly } from '../foundation/phone/phoneOnly';
-import { AuthProvider } from '../foundation/session/AuthProvider';
+import { AuthProvider, useAuthContext } from '../foundation/session/AuthProvider';
 import { AppShell } from '../foundation/shell/AppShell';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
 
@@ -27,6 +27,12 @@ const PullToRefresh = phoneOnly(async () => {
   return Part;
 });
 
+/** The frame and the page in it, begun anew when another tab signs another user in. */
+function UserShell({ children }: { children: ReactNode }) {
+  const { takeovers } = useAuthContext();
+  return <AppShell key={takeovers}>{children}</AppShell>;
+}
+
 /**
  * What every page stands in. It stays mounted while the user moves between pages; a pull to refresh
  * starts only the frame and the page in it anew.
@@ -47,7 +53,7 @@ export function Providers({ children }: { children: ReactNode }) {
           <AppShellProvider>
             <PullToRefresh onRefresh={refresh} />
             <BackNavigation />
-            <AppShell key={refreshes}>{children}</AppShell>
+            <UserShell key={refreshes}>{children}</UserShell>
           </AppShellProvider>
         </AuthProvider>
       </NetworkStatusProvider>

@@ -65,6 +65,53 @@ it('leaves a session alone that was opened while the former one was being renewe
   expect(onExpired).not.toHaveBeenCalled();
 });
 
+it('renews once for two tabs, or takes over what the other one has stored', async () => {
+  const first = await signedIn();
+  vi.resetModules();
+  const second = await signedIn();
+  const spent = new Set<string>();
+  backend.reply = async (request) => {
+    if (!isRefresh(request)) return needsToken('new')(request);
+    if (spent.has(request.body)) return { status: 401 };
+    spent.add(request.body);
+    // The refusal of the other tab comes first.
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    return { status: 200, json: { access_token: 'new', refresh_token: 'r2' } };
+  };
+  const answers = await Promise.all([first, second].map((tab) => tab.apiClient.get('/a')));
+  expect(answers.map(({ status }) => status)).toEqual([200, 200]);
+  expect(localStorage.getItem('velmio_refresh_token')).toBe('r2');
+});
+
+it.each(['before the renewal', 'during the renewal'])(
+  'does not sign in again whom another tab signed out %s',
+  async (moment) => {
+    const { apiClient } = await signedIn();
+    backend.reply = (request) => {
+      const isFirst = backend.seen.length === 1;
+      if (moment === 'before the renewal' ? isFirst : isRefresh(request)) localStorage.clear();
+      return isRefresh(request)
+        ? { status: 200, json: { access_token: 'by cookie', user } }
+        : needsToken('by cookie')(request);
+    };
+    await expect(apiClient.get('/a')).rejects.toMatchObject({ response: { status: 401 } });
+    expect(localStorage.getItem('velmio_access_token')).toBeNull();
+  },
+);
+
+it.each([
+  ['a good session', { status: 200, json: { access_token: 'new' } }, 2],
+  ['a session that is over', { status: 401 }, 1],
+])('keeps %s when the secret that was sent is wrong', async (_name, renewal, attempts) => {
+  const { apiClient, onExpired } = await signedIn();
+  backend.reply = (request) => (isRefresh(request) ? renewal : { status: 401 });
+  const change = apiClient.post('/password', { current: 'wrong' }, { carriesSecret: true });
+  await expect(change).rejects.toMatchObject({ response: { status: 401 } });
+  expect(backend.seen.filter(({ path }) => path === '/password')).toHaveLength(attempts);
+  expect(localStorage.getItem('velmio_access_token')).not.toBeNull();
+  expect(onExpired).not.toHaveBeenCalled();
+});
+
 it('takes a wrong password for what it is', async () => {
   const { apiClient } = await signedIn();
   backend.reply = () => ({ status: 401, json: { detail: 'invalid_credentials' } });

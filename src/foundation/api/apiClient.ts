@@ -15,7 +15,7 @@ import {
 /** Fired when the session can't be renewed; the session then counts as signed out. */
 export const authExpiredEvent = 'velmio:auth-expired';
 
-/** A 401 of these speaks of the password just typed, not of the session. */
+/** These sign nobody in by token: their 401 speaks of the password just typed, and renewing is no cure. */
 const passwordPaths = [
   '/api/v1/auth/login',
   '/api/v1/auth/register',
@@ -55,13 +55,14 @@ async function send(request: ApiRequest, { resent = false } = {}): Promise<ApiAn
     const speaksOfSession =
       httpStatus(failure) === 401 && !passwordPaths.some((path) => request.path.includes(path));
     if (!speaksOfSession) throw failure;
-    // Another request has renewed the token since this one left.
-    if (readAccessToken() !== token) return send(request, { resent });
+    // Another request, or another tab, has renewed the token since this one left.
+    const latestToken = readAccessToken();
+    if (latestToken && latestToken !== token) return send(request, { resent });
     const { result } = resent ? { result: 'refused' } : await renewSession();
     // Somebody may have signed in or out while the renewal was under way: their session stands.
     if (isFormerSession()) throw failure;
     if (result === 'renewed') return send(request, { resent: true });
-    if (result === 'refused') expireSession();
+    if (result === 'refused' && !request.carriesSecret) expireSession();
     throw failure;
   }
 }

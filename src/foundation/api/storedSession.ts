@@ -10,6 +10,7 @@ import type { SessionGrant, UserAccount } from '../records/account';
 const accessTokenKey = 'velmio_access_token';
 const refreshTokenKey = 'velmio_refresh_token';
 const userKey = 'velmio_user';
+const sessionKeys = [accessTokenKey, refreshTokenKey, userKey];
 
 let changes = 0;
 
@@ -18,6 +19,26 @@ let changes = 0;
  * belongs to a session that is over.
  */
 export const sessionChanges = (): number => changes;
+
+/** Counts a sign-in or sign-out that another tab has stored. */
+export function countChangeElsewhere(): void {
+  changes += 1;
+}
+
+/** Calls `listener` when the stored session may have changed without this page: in another tab. */
+export function onStoredElsewhere(listener: () => void): () => void {
+  const onStorage = ({ key }: StorageEvent) => {
+    // Without a key, everything was cleared.
+    if (key === null || sessionKeys.includes(key)) listener();
+  };
+  window.addEventListener('storage', onStorage);
+  // A page that the browser kept aside to go back to has missed what was stored meanwhile.
+  window.addEventListener('pageshow', listener);
+  return () => {
+    window.removeEventListener('storage', onStorage);
+    window.removeEventListener('pageshow', listener);
+  };
+}
 
 export const readAccessToken = (): string | null => readStored(accessTokenKey) || null;
 export const readRefreshToken = (): string | null => readStored(refreshTokenKey) || null;
@@ -48,7 +69,7 @@ export function openStoredSession(grant: SessionGrant): void {
 
 export function clearStoredSession(): void {
   changes += 1;
-  for (const key of [accessTokenKey, refreshTokenKey, userKey]) removeStored(key);
+  for (const key of sessionKeys) removeStored(key);
   if (isOfflineSupported()) void forgetOfflineResponses();
 }
 

@@ -13,6 +13,11 @@ export type RequestOptions = {
   onUploadProgress?: (progress: { loaded: number; total: number | undefined }) => void;
   /** A read that the user did not ask for: it raises no offline notice. */
   background?: boolean;
+  /**
+   * The request carries a secret of its own (a password, a guest's key), and a 401 may speak of that:
+   * it renews the token at most once and never ends the session.
+   */
+  carriesSecret?: boolean;
 };
 
 export type ApiRequest = RequestOptions & {

@@ -42,11 +42,15 @@ it('closes the session on the server although its token has expired, and stores 
     return { status: authorization === 'Bearer renewed' ? 204 : 401 };
   };
   await session.logout();
-  expect(backend.seen.map(({ path, authorization }) => [path, authorization])).toEqual([
-    ['/api/v1/auth/logout', 'Bearer old'],
-    ['/api/v1/auth/refresh', undefined],
-    ['/api/v1/auth/logout', 'Bearer renewed'],
-  ]);
+  // Whoever signs out need not wait for the server.
+  expect(backend.seen).toEqual([]);
+  await vi.waitFor(() =>
+    expect(backend.seen.map(({ path, authorization }) => [path, authorization])).toEqual([
+      ['/api/v1/auth/logout', 'Bearer old'],
+      ['/api/v1/auth/refresh', undefined],
+      ['/api/v1/auth/logout', 'Bearer renewed'],
+    ]),
+  );
   expect(localStorage.getItem('velmio_access_token')).toBe('next');
   expect(session.getSnapshot().user?.id).toBe('u2');
 });
@@ -56,13 +60,13 @@ it.each([
   ["but never by the next user's cookie", true, ['logout']],
 ])('closes an expired session %s', async (_name, isNextSignedIn, calls) => {
   const { session } = await openSession();
-  session.applySession({ ...grantFor('u1', 'old'), refresh_token: '' });
+  const { closeServerSession } = await import('../api/closeServerSession');
   backend.reply = ({ path, authorization }) => {
     if (path.endsWith('/refresh')) return { status: 200, json: { access_token: 'renewed' } };
     if (isNextSignedIn) session.applySession(grantFor('u2', 'next'));
     return { status: authorization === 'Bearer renewed' ? 204 : 401 };
   };
-  await session.logout();
+  await closeServerSession({ accessToken: 'old', refreshToken: null });
   expect(backend.seen.map(({ path }) => path.split('/').at(-1))).toEqual(calls);
 });
 
@@ -76,4 +80,29 @@ it('forgets what belongs to a former user, and only then', async () => {
   expect(forget).not.toHaveBeenCalled();
   session.applySession(grantFor('u2', 'c'));
   expect(forget).toHaveBeenCalledOnce();
+});
+
+it('shows whoever another tab has signed in or out', async () => {
+  const { session, forget } = await openSession();
+  const { sessionChanges } = await import('../api/storedSession');
+  session.applySession(grantFor('u1', 'a'));
+  const elsewhere = (key: string, value: string | null) => {
+    if (value === null) localStorage.removeItem(key);
+    else localStorage.setItem(key, value);
+    window.dispatchEvent(Object.assign(new Event('storage'), { key }));
+    const { user, takeovers } = session.getSnapshot();
+    return [user && `${user.id} ${user.name}`, takeovers, sessionChanges()];
+  };
+  const began = sessionChanges();
+  const mai = JSON.stringify({ ...tom, id: 'u2', name: 'Mai' });
+
+  expect(elsewhere('velmio_access_token', 'renewed')).toEqual(['u1 Tom', 0, began]);
+  const renamed = JSON.stringify({ ...tom, name: 'Thomas' });
+  expect(elsewhere('velmio_user', renamed)).toEqual(['u1 Thomas', 0, began]);
+  expect(elsewhere('velmio_user', mai)).toEqual(['u2 Mai', 1, began + 1]);
+  expect(forget).toHaveBeenCalledOnce();
+  expect(elsewhere('velmio_access_token', null)).toEqual([null, 1, began + 2]);
+  expect(elsewhere('velmio_user', null)).toEqual([null, 1, began + 2]);
+  expect(elsewhere('velmio_access_token', 'b')).toEqual([null, 1, began + 2]);
+  expect(elsewhere('velmio_user', mai)).toEqual(['u2 Mai', 1, began + 3]);
 });

@@ -2,6 +2,8 @@ import { apiClient, authExpiredEvent } from '../api/apiClient';
 import { closeServerSession } from '../api/closeServerSession';
 import {
   clearStoredSession,
+  countChangeElsewhere,
+  onStoredElsewhere,
   openStoredSession,
   readAccessToken,
   readRefreshToken,
@@ -19,14 +21,16 @@ export type SessionState = {
   /** True only until start-up has decided who is signed in. */
   isLoading: boolean;
   isAuthenticated: boolean;
+  /** Grows when another tab puts another user in this one's place: the page must start anew. */
+  takeovers: number;
 };
 
-const starting: SessionState = { user: null, isLoading: true, isAuthenticated: false };
-const signedOut: SessionState = { user: null, isLoading: false, isAuthenticated: false };
+const starting = { user: null, isLoading: true, isAuthenticated: false };
+const signedOut = { user: null, isLoading: false, isAuthenticated: false };
 
 /** Who is signed in. Owns opening, restoring and closing the session; leaves navigation to screens. */
 export class Session {
-  #state = starting;
+  #state: SessionState = { ...starting, takeovers: 0 };
   #hasStarted = false;
   #isConnected = false;
   #lastUserId: string | null = null;
@@ -39,10 +43,11 @@ export class Session {
     return () => this.#listeners.delete(listener);
   };
 
-  /** Restores the stored session, once, and follows its expiry until disconnected. */
+  /** Restores the stored session, once, and follows its expiry and other tabs until disconnected. */
   readonly connect = (): (() => void) => {
-    const onExpired = () => this.#set(signedOut);
+    const onExpired = () => this.#signOut();
     window.addEventListener(authExpiredEvent, onExpired);
+    const stopFollowing = onStoredElsewhere(this.#followStored);
     this.#isConnected = true;
     if (!this.#hasStarted) {
       this.#hasStarted = true;
@@ -50,6 +55,7 @@ export class Session {
     }
     return () => {
       this.#isConnected = false;
+      stopFollowing();
       window.removeEventListener(authExpiredEvent, onExpired);
     };
   };
@@ -75,6 +81,7 @@ export class Session {
     return data;
   };
 
+  /** Done when this device has forgotten the session; the server is told afterwards. */
   readonly logout = async (): Promise<void> => {
     const startedIn = sessionChanges();
     if (isNativeApp()) {
@@ -85,7 +92,7 @@ export class Session {
     if (sessionChanges() !== startedIn) return;
     const tokens = { accessToken: readAccessToken(), refreshToken: readRefreshToken() };
     this.#close();
-    await closeServerSession(tokens);
+    void closeServerSession(tokens);
   };
 
   readonly updateUser = (user: UserAccount): void => {
@@ -113,15 +120,35 @@ export class Session {
     }
   }
 
-  #signIn(user: UserAccount) {
+  /** All tabs share one session: each shows whoever is signed in by now. */
+  readonly #followStored = () => {
+    const { user: shown, isLoading, takeovers } = this.#state;
+    if (!readAccessToken()) {
+      if (shown || isLoading) countChangeElsewhere();
+      return this.#signOut();
+    }
+    const user = readStoredUser();
+    // Renewed tokens alone are no news here, and a user that is still missing is about to be stored.
+    if (!user || JSON.stringify(user) === JSON.stringify(shown)) return;
+    if (user.id !== shown?.id) countChangeElsewhere();
+    const isTakeover = shown !== null && user.id !== shown.id;
+    this.#signIn(user, isTakeover ? takeovers + 1 : takeovers);
+  };
+
+  #signIn(user: UserAccount, takeovers = this.#state.takeovers) {
     if (this.#lastUserId !== null && this.#lastUserId !== user.id) forgetFormerUser();
     this.#lastUserId = user.id;
-    this.#set({ user, isLoading: false, isAuthenticated: true });
+    this.#set({ user, isLoading: false, isAuthenticated: true, takeovers });
   }
 
   #close() {
     clearStoredSession();
-    this.#set(signedOut);
+    this.#signOut();
+  }
+
+  #signOut() {
+    const { isAuthenticated, isLoading, takeovers } = this.#state;
+    if (isAuthenticated || isLoading) this.#set({ ...signedOut, takeovers });
   }
 
   #set(state: SessionState) {

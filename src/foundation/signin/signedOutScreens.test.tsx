@@ -31,6 +31,7 @@ function open(address: string) {
               <Route path="/auth/register" element={<RegisterPage />} />
               <Route path="/auth/forgot-password" element={<ForgotPasswordPage />} />
               <Route path="/auth/delete-account" element={<DeleteAccountPage />} />
+              <Route path="*" element={null} />
             </Routes>
             <Address />
           </AuthProvider>
@@ -79,7 +80,7 @@ it.each([
   open(`/auth/login?next=${encodeURIComponent(next)}`);
   await user.type(field('Email address'), 'mai@one.example');
   await user.type(field('Password'), 'velmio-demo{Enter}');
-  await screen.findByText(landing);
+  expect(await screen.findByText(landing)).toBeTruthy();
 });
 
 it.each([
