@@ -5,7 +5,7 @@ import { LiveSession } from './live/LiveSession';
 
 export type { LevelMeter } from './live/LevelMeter';
 export type { LiveRecordingOptions } from './live/liveRecordingOptions';
-export type { LiveSegment } from './live/liveSegment';
+export type { LiveSegment } from './liveSegment';
 export type { RecordingSessionState } from '../foundation/meeting/activeMeeting';
 export type { LiveReconfiguration } from './live/reconfigureMessage';
 
@@ -28,9 +28,8 @@ export function useLiveRecording(options: LiveRecordingOptions) {
     const { levels, start, changeMicrophone, reconfigure, pause, resume, stop } = session;
     return {
       ...snapshot,
-      /** The loudness at this moment. Bars that move follow `levels`, which renders nothing else. */
       get audioLevels() {
-        return levels.getSnapshot();
+        return session.audioLevels;
       },
       levels,
       start,

@@ -11,29 +11,21 @@ const quote = String.raw`(?:\\*["']|%(?:25)*22)`;
 const blank = String.raw`(?:\s|\+|%(?:25)*20)`;
 const colon = `${blank}*(?::|%(?:25)*3a)${blank}*`;
 
-const secrets: [RegExp, string][] = [
+/** What stands before each secret is kept. */
+const secrets: RegExp[] = [
   // {"token": "…"}, also as text within text
-  [
-    new RegExp(String.raw`((?:${key})${quote}${colon}(${quote}))(?:(?!\2)(?:\\.|[^]))*`, 'gi'),
-    '$1[redacted]',
-  ],
+  new RegExp(String.raw`((?:${key})${quote}${colon}(${quote}))(?:(?!\2)(?:\\.|[^]))*`, 'gi'),
   // token: …
-  [
-    new RegExp(String.raw`((?:${key})${quote}?${colon})(?!${quote})[^\s,;&}]+`, 'gi'),
-    '$1[redacted]',
-  ],
+  new RegExp(String.raw`((?:${key})${quote}?${colon})(?!${quote})[^\s,;&}]+`, 'gi'),
   // ?token=…&
-  [new RegExp(String.raw`((?:${key})=)[^&\s]*`, 'gi'), '$1[redacted]'],
+  new RegExp(String.raw`((?:${key})=)[^&\s]*`, 'gi'),
   // The same address inside another one, where "&" is encoded as often as "=".
-  [new RegExp(String.raw`((?:${key})%((?:25)*)3d)(?:(?!%\2(?:26))[^&\s])*`, 'gi'), '$1[redacted]'],
-  [
-    new RegExp(String.raw`(\bbearer${blank}+)(?:(?!%(?:25)*2[26])[^\s"'\\,;&<>])+`, 'gi'),
-    '$1[redacted]',
-  ],
+  new RegExp(String.raw`((?:${key})%((?:25)*)3d)(?:(?!%\2(?:26))[^&\s])*`, 'gi'),
+  new RegExp(String.raw`(\bbearer${blank}+)(?:(?!%(?:25)*2[26])[^\s"'\\,;&<>])+`, 'gi'),
   // A signed token by itself
-  [/\beyJ[\w-]+\.[\w-]+\.[\w-]*/g, '[redacted]'],
+  /()\beyJ[\w-]+\.[\w-]+\.[\w-]*/g,
 ];
 
-/** Takes every token out of a text that leaves the page or is written down. */
-export const redactTokens = (text: string): string =>
-  secrets.reduce((clean, [pattern, replacement]) => clean.replace(pattern, replacement), text);
+/** Takes every token out of a text that leaves the page, is written down or is shown. */
+export const redactTokens = (text: string, mark = '[redacted]'): string =>
+  secrets.reduce((clean, secret) => clean.replace(secret, `$1${mark}`), text);

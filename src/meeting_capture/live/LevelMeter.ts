@@ -6,10 +6,20 @@ const silence: readonly number[] = Array.from({ length: barCount }, () => 0);
 /** How loud it is now. It changes with every frame on screen, so only what draws it should follow. */
 export class LevelMeter {
   #levels = silence;
+  #analyser: AnalyserNode | null = null;
   #frame = 0;
   readonly #listeners = new Set<() => void>();
 
+  /** As its followers were told last; it stands still while there are none. */
   readonly getSnapshot = (): readonly number[] => this.#levels;
+
+  /** How loud it is at this moment, for whoever looks without following. */
+  measure(): readonly number[] {
+    if (!this.#analyser) return silence;
+    const spectrum = new Uint8Array(this.#analyser.frequencyBinCount);
+    this.#analyser.getByteFrequencyData(spectrum);
+    return spectrumToLevels(spectrum, barCount, this.#analyser.context.sampleRate);
+  }
 
   readonly subscribe = (listener: () => void): (() => void) => {
     this.#listeners.add(listener);
@@ -18,19 +28,18 @@ export class LevelMeter {
 
   follow(analyser: AnalyserNode): void {
     cancelAnimationFrame(this.#frame);
-    const spectrum = new Uint8Array(analyser.frequencyBinCount);
-    const measure = () => {
-      this.#frame = requestAnimationFrame(measure);
+    this.#analyser = analyser;
+    const tell = () => {
+      this.#frame = requestAnimationFrame(tell);
       // Nobody looks: the audio thread's data need not be fetched.
-      if (this.#listeners.size === 0) return;
-      analyser.getByteFrequencyData(spectrum);
-      this.#set(spectrumToLevels(spectrum, barCount, analyser.context.sampleRate));
+      if (this.#listeners.size > 0) this.#set(this.measure());
     };
-    this.#frame = requestAnimationFrame(measure);
+    this.#frame = requestAnimationFrame(tell);
   }
 
   rest(): void {
     cancelAnimationFrame(this.#frame);
+    this.#analyser = null;
     this.#set(silence);
   }
 

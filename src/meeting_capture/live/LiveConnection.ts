@@ -1,5 +1,5 @@
 import type { Clock } from '../../foundation/clock';
-import { readServerMessage, type ServerMessage } from './serverMessage';
+import { readServerMessage, type ServerMessage } from '../serverMessage';
 
 const pingEveryMs = 15_000;
 const renewTokenEveryMs = 10 * 60_000;

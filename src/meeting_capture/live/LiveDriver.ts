@@ -1,9 +1,9 @@
 import type { CaptureTrace } from '../diagnostics/captureTrace';
 import type { AudioInputSnapshot } from '../diagnostics/describeAudioInput';
+import type { ServerMessage } from '../serverMessage';
 import type { CaptureReports } from './captureReports';
 import type { ClientMessage } from './LiveConnection';
 import type { MicrophoneChange } from './LiveMicrophone';
-import type { ServerMessage } from './serverMessage';
 
 /** What holds of the meeting at this moment. */
 export type MeetingFacts = {

@@ -1,9 +1,9 @@
 import type { Clock } from '../../foundation/clock';
-import { connect, ConnectionFailure, startFailureText } from './connect';
+import type { ServerMessage } from '../serverMessage';
+import { connect, ConnectionFailure, startFailure } from './connect';
 import type { ClientMessage, LiveConnection } from './LiveConnection';
 import type { LiveMeeting } from './LiveDriver';
 import { createReconnectController, type ReconnectController } from './ReconnectController';
-import type { ServerMessage } from './serverMessage';
 import { traceSteps } from './traceSteps';
 
 export type LineServices = {
@@ -61,7 +61,7 @@ export class LiveLine {
       connecting: traceSteps.connecting,
       failed: traceSteps.connectFailed,
     }).catch((error: unknown) => {
-      throw new ConnectionFailure(startFailureText(error, candidates));
+      throw startFailure(error, candidates);
     });
     how.signal.throwIfAborted();
     this.#attach(opened, { isReconnect: false, resumed: how.resumed });

@@ -1,13 +1,13 @@
 import { unreachable } from '../../foundation/unreachable';
 import { redactTokens } from '../diagnostics/redactTokens';
 import type { ReadAloudEngine } from '../readAloud';
+import { secondsOrNull, type ServerMessage } from '../serverMessage';
 import type { FinalizeResult } from './finalizeResult';
 import type { ClientMessage } from './LiveConnection';
 import type { LiveMeeting, MeetingFacts } from './LiveDriver';
 import type { LiveRecordingOptions } from './liveRecordingOptions';
 import type { LiveSessionStore } from './LiveSessionStore';
 import type { ReadAloudHandOff } from './readAloudHandOff';
-import { secondsOrNull, type ServerMessage } from './serverMessage';
 import { traceSteps } from './traceSteps';
 import type { TranscriptEffect } from './transcript';
 

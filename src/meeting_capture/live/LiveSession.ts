@@ -1,7 +1,8 @@
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
-import { createCaptureTrace } from '../diagnostics/captureTrace';
 import type { SttContext } from '../../foundation/records/meetingSettings';
+import { createCaptureTrace } from '../diagnostics/captureTrace';
 import { microphoneErrorCode } from '../microphoneErrorCode';
+import { recordingErrorText } from '../serverMessage';
 import { CaptureReports } from './captureReports';
 import { ConnectionFailure } from './connect';
 import type { FinalizeResult } from './finalizeResult';
@@ -14,7 +15,6 @@ import type { LiveSessionServices } from './liveSessionServices';
 import { LiveSessionStore } from './LiveSessionStore';
 import { ReadAloudHandOff } from './readAloudHandOff';
 import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
-import { recordingErrorText } from './serverMessage';
 import { traceSteps } from './traceSteps';
 import { emptyTranscript } from './transcript';
 
@@ -72,6 +72,11 @@ export class LiveSession {
 
   get getSnapshot() {
     return this.#store.getSnapshot;
+  }
+
+  /** The loudness at this moment. Bars that move follow `levels`, which renders nothing else. */
+  get audioLevels(): readonly number[] {
+    return this.levels.measure();
   }
 
   /** A running meeting keeps its settings; callbacks are always the latest. */
@@ -351,11 +356,16 @@ export class LiveSession {
   }
 
   #releaseCapture() {
+    this.#driver?.releaseCapture();
+    this.#rest();
+  }
+
+  /** Nothing is captured any more, nor about to be. */
+  #rest() {
     this.#intentions += 1;
     // The server may end a meeting before its start is complete.
     this.#start?.abort();
     this.#start = null;
-    this.#driver?.releaseCapture();
     this.#store.clock.pause();
     this.#services.announceCapture({ isRunning: false });
   }
@@ -363,7 +373,7 @@ export class LiveSession {
   #dropDriver() {
     this.#facts.isOver = true;
     if (!this.#driver) return;
-    this.#releaseCapture();
+    this.#rest();
     this.#driver.dispose();
     this.#driver = null;
   }

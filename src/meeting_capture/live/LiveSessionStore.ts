@@ -1,6 +1,6 @@
 import type { Clock } from '../../foundation/clock';
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
-import type { LiveSegment } from './liveSegment';
+import type { LiveSegment } from '../liveSegment';
 import { MeetingClock } from './MeetingClock';
 import { TranscriptKeeper } from './TranscriptKeeper';
 

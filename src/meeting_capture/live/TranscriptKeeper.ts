@@ -1,6 +1,6 @@
 import type { Clock } from '../../foundation/clock';
-import { readFinalSegments } from './liveSegment';
-import type { ServerMessage } from './serverMessage';
+import { readFinalSegments } from '../liveSegment';
+import type { ServerMessage } from '../serverMessage';
 import {
   emptyTranscript,
   hearMessage,

@@ -2,7 +2,6 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { refreshAccessToken } from '../../foundation/api/renewal';
 import { readAccessToken } from '../../foundation/api/storedSession';
 import { systemClock } from '../../foundation/clock';
-import { speechServerUrl } from '../../foundation/config';
 import { ensureOnlineForAction, isNativeApp } from '../../foundation/network/networkStatus';
 import { phonePlatform } from '../../foundation/phone/platform';
 import { startAudioCapture } from '../audio/startAudioCapture';
@@ -19,11 +18,10 @@ const readAloud = silentReadAloud;
 
 function createPageDriver({ options, ...request }: DriverRequest): PageDriver {
   const settings = meetingSettings(options);
-  const address = { server: speechServerUrl, page: window.location.origin };
   return new PageDriver(
     {
       ...request,
-      urls: (connection) => liveSessionUrls(settings, address, connection),
+      urls: (connection) => liveSessionUrls(settings, connection),
       resumeRecordingId: options.resumeRecordingId ?? null,
       mode: normalizeAudioSourceMode(options.audioSourceMode),
       deviceId: options.audioInputDeviceId ?? null,

@@ -1,6 +1,6 @@
 import type { CaptureTraceBatch } from '../diagnostics/captureTrace';
-import type { AudioInputSnapshot } from '../diagnostics/describeAudioInput';
 import type { ClientMetadata } from '../diagnostics/clientMetadata';
+import type { AudioInputSnapshot } from '../diagnostics/describeAudioInput';
 
 /** What the server is told about each attempt to capture, apart from the meeting itself. */
 export type CaptureSessionReport = {

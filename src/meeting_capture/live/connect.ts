@@ -1,20 +1,28 @@
 import type { Clock } from '../../foundation/clock';
 import type { CaptureTrace } from '../diagnostics/captureTrace';
-import { LiveConnection } from './LiveConnection';
-import { serverOf, withoutToken } from './liveSessionUrls';
+import { redactTokens } from '../diagnostics/redactTokens';
 import {
   isRecordingErrorText,
   type ServerMessage,
   serverErrorText,
   serverSentence,
-} from './serverMessage';
+} from '../serverMessage';
+import { LiveConnection } from './LiveConnection';
+import { serverOf } from './liveSessionUrls';
 import { traceSteps } from './traceSteps';
 
 const readyWithinMs = 10_000;
 
-/** The server could not be reached or refused. Never a matter of the microphone. */
+/**
+ * The server could not be reached or refused. Never a matter of the microphone. Its text may be
+ * shown: addresses, browsers and servers all like to repeat the token.
+ */
 export class ConnectionFailure extends Error {
   override readonly name = 'ConnectionFailure';
+
+  constructor(text: string) {
+    super(redactTokens(text, '…'));
+  }
 }
 
 export type Handshake = {
@@ -50,7 +58,7 @@ export function awaitLiveReady(
     const fail = (text: string) => settle(() => reject(new ConnectionFailure(text)));
     const onAbort = () => fail('The connection was given up.');
     const stopWaiting = clock.after(readyWithinMs, () =>
-      fail(`WebSocket connection timed out. Backend URL: ${withoutToken(url)}`),
+      fail(`WebSocket connection timed out. Backend URL: ${url}`),
     );
     signal.addEventListener('abort', onAbort);
 
@@ -110,9 +118,8 @@ export async function connect(
 }
 
 /** What the user reads when no address worked. A bare code is turned into a sentence by the screen. */
-export function startFailureText(error: unknown, urls: readonly string[]): string {
+export function startFailure(error: unknown, urls: readonly string[]): ConnectionFailure {
   const text = (error instanceof Error && error.message) || 'WebSocket connection failed.';
-  if (isRecordingErrorText(text)) return text;
-  // A browser names the whole address that it can't open.
-  return `${withoutToken(text)} Tried: ${urls.map(withoutToken).join(', ')}`;
+  const tried = isRecordingErrorText(text) ? '' : ` Tried: ${urls.join(', ')}`;
+  return new ConnectionFailure(text + tried);
 }

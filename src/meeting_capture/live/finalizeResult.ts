@@ -1,5 +1,5 @@
 import type { AutoFinalizedReason } from '../../foundation/records/meetingSettings';
-import { type ServerMessage, serverErrorText, serverSentence } from './serverMessage';
+import { type ServerMessage, serverErrorText, serverSentence } from '../serverMessage';
 
 export type FinalizeResult =
   | { completed: true; recordingId: string; autoFinalizedReason?: AutoFinalizedReason }

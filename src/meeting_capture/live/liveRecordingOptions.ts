@@ -5,9 +5,9 @@ import type {
   TranslationMode,
 } from '../../foundation/records/meetingSettings';
 import type { TtsLanguageSettings } from '../readAloud';
+import type { ServerMessage } from '../serverMessage';
 import type { LiveMeetingSettings } from './liveMeetingSettings';
 import type { ReadAloudChoice } from './readAloudHandOff';
-import type { ServerMessage } from './serverMessage';
 
 /** What a meeting's screen says about the meeting it records. */
 export type LiveRecordingOptions = {

@@ -53,9 +53,9 @@ export class FakeLine {
     this.say({ type: 'ready', recording_id: recordingId, segments: [], ...ready });
   }
 
-  drop(code = 1006) {
+  drop({ code = 1006, reason = '' } = {}) {
     this.readyState = 3;
-    this.onclose({ code, reason: '', wasClean: false });
+    this.onclose({ code, reason, wasClean: false });
   }
 }
 
@@ -79,6 +79,13 @@ function fakeCapture() {
     /** The browser's question to the user. */
     answered: Promise.resolve(),
     track: track(),
+    /** What the system does with the page's sound. */
+    context: {
+      state: 'running',
+      sampleRate: 16_000,
+      createMediaStreamSource: () => source,
+      resume: () => Promise.resolve(),
+    },
   };
   const capture = {
     mode: 'input_only',
@@ -86,12 +93,12 @@ function fakeCapture() {
     get inputTrack() {
       return microphone.track;
     },
-    audioContext: {
-      state: 'running',
-      sampleRate: 16_000,
-      createMediaStreamSource: () => source,
+    audioContext: microphone.context,
+    analyser: {
+      frequencyBinCount: 1,
+      context: { sampleRate: 16_000 },
+      getByteFrequencyData: (spectrum: Uint8Array) => spectrum.fill(255),
     },
-    analyser: { frequencyBinCount: 0, context: { sampleRate: 16_000 } },
     stopMicrophone: () => {
       microphone.track.readyState = 'ended';
     },
@@ -146,11 +153,10 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
         {
           ...request,
           urls: (connection) =>
-            liveSessionUrls(
-              meetingSettings(startOptions),
-              { server: 'wss://speech.example', page: 'https://app.example' },
-              connection,
-            ),
+            liveSessionUrls(meetingSettings(startOptions), connection, {
+              server: 'wss://speech.example',
+              page: 'https://app.example',
+            }),
           resumeRecordingId: recordingId,
           mode: 'input_only',
           deviceId: null,

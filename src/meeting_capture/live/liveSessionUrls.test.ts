@@ -7,7 +7,7 @@ const connection = { token: 't/1', recordingId: 'm 1' };
 
 it('tells the server only what is set', () => {
   const plain = meetingSettings({ projectId: 'p1', recordingName: 'Họp' });
-  expect(liveSessionUrls(plain, { server: 'https://speech.example/', page }, connection)).toEqual([
+  expect(liveSessionUrls(plain, connection, { server: 'https://speech.example/', page })).toEqual([
     'wss://speech.example/api/v1/ws/live/p1?token=t%2F1&name=H%E1%BB%8Dp&live_provider=soniox&realtime_model=Soniox&resume_recording_id=m%201',
   ]);
   const full = meetingSettings({
@@ -17,7 +17,7 @@ it('tells the server only what is set', () => {
     translationLanguageA: 'ja',
     sonioxEndpointSensitivity: 0,
   });
-  const [url = ''] = liveSessionUrls(full, { server: '/', page }, connection);
+  const [url = ''] = liveSessionUrls(full, connection, { server: '/', page });
   const { origin, searchParams } = new URL(url);
   expect(origin).toBe('wss://app.example');
   expect([...searchParams].slice(5)).toEqual([
@@ -31,9 +31,9 @@ it('tells the server only what is set', () => {
 it('finds a development server beside a local page only', () => {
   const settings = meetingSettings({ projectId: 'p1' });
   const hosts = ['http://localhost:5173', page].map((origin) =>
-    liveSessionUrls(settings, { server: '', page: origin }, connection).map(
+    liveSessionUrls(settings, connection, { server: '', page: origin }).map(
       (url) => new URL(url).host,
     ),
   );
-  expect(hosts).toEqual([['localhost:8002'], []]);
+  expect(hosts).toEqual([['127.0.0.1:8002'], []]);
 });

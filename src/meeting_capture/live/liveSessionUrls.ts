@@ -1,27 +1,11 @@
+import { type SpeechAddress, speechServers } from '../speechServers';
 import type { LiveMeetingSettings } from './liveMeetingSettings';
-
-type Address = {
-  /** Base address of the speech server, as the build has it. */
-  server: string;
-  /** The page's own origin. */
-  page: string;
-};
-
-const developmentPort = 8002;
-const loopbackHosts = ['localhost', '127.0.0.1'];
-
-function baseUrls({ server, page }: Address): string[] {
-  const base = server === '/' ? page : server;
-  if (base) return [base.replace(/\/$/, '').replace(/^http/i, 'ws')];
-  const { hostname } = new URL(page);
-  return loopbackHosts.includes(hostname) ? [`ws://${hostname}:${developmentPort}`] : [];
-}
 
 /** Addresses of one connection, to be tried in order. */
 export function liveSessionUrls(
   settings: LiveMeetingSettings,
-  address: Address,
   connection: { token: string; recordingId: string | null; hasDiagnostics?: boolean },
+  address?: SpeechAddress,
 ): string[] {
   const { translationLanguage, translationLanguageA, translationLanguageB } = settings;
   const isTranslated = Boolean(translationLanguage || translationLanguageA || translationLanguageB);
@@ -50,9 +34,9 @@ export function liveSessionUrls(
     .map(([name, value]) => `${name}=${encodeURIComponent(String(value))}`)
     .join('&');
   const path = `/api/v1/ws/live/${encodeURIComponent(settings.projectId)}?${text}`;
-  return baseUrls(address).map((base) => base + path);
+  const { configured, local } = speechServers('ws', address);
+  return [...configured, ...local].slice(0, 1).map((base) => base + path);
 }
 
-/** An address without its path and secrets, as people may read it. */
+/** An address without its path, and so without its secrets. */
 export const serverOf = (url: string): string => url.split('/api', 1)[0] ?? url;
-export const withoutToken = (url: string): string => url.replace(/([?&]token=)[^&]*/i, '$1…');

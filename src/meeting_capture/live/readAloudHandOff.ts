@@ -1,3 +1,5 @@
+import type { TranslationMode } from '../../foundation/records/meetingSettings';
+import type { LiveSegment } from '../liveSegment';
 import {
   createTextDeltaTracker,
   normalizeTtsRuntime,
@@ -6,8 +8,6 @@ import {
   shouldSpeakTranslation,
   type TtsLanguageSettings,
 } from '../readAloud';
-import type { TranslationMode } from '../../foundation/records/meetingSettings';
-import type { LiveSegment } from './liveSegment';
 
 export type ReadAloudChoice = {
   enabled: boolean;

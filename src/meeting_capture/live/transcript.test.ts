@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { readFinalSegments } from './liveSegment';
-import type { ServerMessage } from './serverMessage';
+import { readFinalSegments } from '../liveSegment';
+import type { ServerMessage } from '../serverMessage';
 import { emptyTranscript, hearMessage } from './transcript';
 
 const final = (id: string, text: string) => ({ type: 'segment', id, text, start: 1.5, end: 2 });
@@ -88,7 +88,7 @@ it.each<[string, object, string | null, string[]]>([
   [
     'a warning that matters',
     { type: 'warning', message: 'Translation Unavailable at wss://x?token=abc' },
-    'Translation Unavailable at wss://x?token=[redacted]',
+    'Translation Unavailable at wss://x?token=…',
     ['warned'],
   ],
   ['a warning that does not', { type: 'warning', message: 'slow' }, null, ['warned']],

@@ -1,11 +1,11 @@
-import { type FinalizeResult, parseFinalizeResult, unconfirmedEnd } from './finalizeResult';
-import { type LiveSegment, normalizeLiveSegment, readFinalSegments } from './liveSegment';
+import { type LiveSegment, normalizeLiveSegment, readFinalSegments } from '../liveSegment';
 import {
   secondsOrNull,
   type ServerMessage,
   serverErrorText,
   serverSentence,
-} from './serverMessage';
+} from '../serverMessage';
+import { type FinalizeResult, parseFinalizeResult, unconfirmedEnd } from './finalizeResult';
 
 /** What the server's messages have told so far. */
 export type LiveTranscript = {

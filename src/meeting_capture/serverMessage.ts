@@ -1,5 +1,5 @@
-import { isRecord } from '../../foundation/isRecord';
-import { redactTokens } from '../diagnostics/redactTokens';
+import { isRecord } from '../foundation/isRecord';
+import { redactTokens } from './diagnostics/redactTokens';
 
 /** A JSON message of the speech server: only its type is certain, each reader checks the rest. */
 export type ServerMessage = { readonly type: string; readonly [field: string]: unknown };
@@ -32,4 +32,4 @@ export const secondsOrNull = (value: unknown): number | null =>
 
 /** A sentence of the server, fit to be shown; empty when it sent none. */
 export const serverSentence = (value: unknown): string =>
-  typeof value === 'string' ? redactTokens(value.trim()) : '';
+  typeof value === 'string' ? redactTokens(value.trim(), '…') : '';

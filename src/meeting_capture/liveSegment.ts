@@ -1,4 +1,4 @@
-import { isRecord } from '../../foundation/isRecord';
+import { isRecord } from '../foundation/isRecord';
 
 /** One piece of the transcript as the live session holds it. */
 export type LiveSegment = {
