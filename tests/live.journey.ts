@@ -78,7 +78,7 @@ test('a meeting is heard, read and translated while people speak', async ({
   const journal = await service.speech.journal();
   await expect(meeting.sentences).toHaveText(spoken(journal));
   const sent = sentBy(journal, 1);
-  expect(sent.join(' ')).toMatch(/^1920 pause resume 1920 (\d+ )?audio_stats stop$/);
+  expect(sent.join(' ')).toMatch(/^1920 (\d+ )?pause resume 1920 (\d+ )?audio_stats stop$/);
   // The tone goes on as it was played, and lacks only what was played during the pause.
   expect(Math.max(...jumpsInTone(await service.speech.sound(id)))).toBeGreaterThan(400);
 });
@@ -139,4 +139,24 @@ test('a meeting outlives a broken line, provider and microphone, and every word 
   expect(third).toEqual(['audio_source_changed', 'reconfigure', 'stop']);
   const { steps } = await speech.captureLog(id);
   expect(steps.join()).toContain('Tự động xin lại microphone (lý do: track_ended)');
+});
+
+test('a meeting ends with its last words, though the provider never comes back', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { speech } = service;
+  await service.signIn(context);
+  const { id, project_id: projectId } = await speech.createMeeting();
+  const meeting = new LiveMeetingPage(page);
+  await meeting.open({ projectId, resumeRecordingId: id });
+  await meeting.press('Start');
+  await expect(meeting.beingSaid).toHaveCount(1);
+  await speech.now({ type: 'provider_away', forMs: 60_000 });
+  await expect(page.getByLabel('Provider')).toHaveText('away');
+  await page.waitForTimeout(500);
+  await meeting.press('Stop');
+  await expect(meeting.events.last()).toHaveText(`done ${id}`, { timeout: 10_000 });
+  await expectWholeSound(meeting, await speech.sound(id));
 });

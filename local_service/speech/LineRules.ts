@@ -7,6 +7,12 @@ const onItsWayMs = 1000;
 const pingEveryMs = 15_000;
 const pingToleranceMs = 5000;
 
+/** The rest of the sound, of whatever length, leaves before what follows is different. */
+const restLeavesBefore = ['pause', 'audio_source_changed', 'reconfigure', 'stop'];
+
+/** A breach, unless one of these messages comes next. */
+type Doubt = { breach: string; unlessBefore: readonly string[] };
+
 /** What a client may send at this moment of one connection. Each check tells the breach, or null. */
 export class LineRules {
   #readyAt: number | null = null;
@@ -15,8 +21,8 @@ export class LineRules {
   #providerLeftAt: number | null = null;
   /** The first sound after the provider's return holds all that waited for it. */
   #isCatchUpDue = false;
-  /** What was wrong with the last sound, unless it was the rest before new settings or the end. */
-  #doubt: string | null = null;
+  /** What was wrong with the last sound. */
+  #doubt: Doubt | null = null;
   #frames = 0;
   #bytes = 0;
   #lastPingAt: number | null = null;
@@ -37,14 +43,20 @@ export class LineRules {
     this.#isCatchUpDue = false;
     if (this.#readyAt === null) return 'Sound before "ready"';
     if (this.#isStopped) return 'Sound after "stop"';
-    if (this.#providerLeftAt !== null && Date.now() - this.#providerLeftAt > onItsWayMs)
-      return 'Sound while the provider is away';
     if (byteCount === 0 || byteCount % 2 !== 0) return `Half a sample: ${byteCount} bytes`;
-    const doubt = this.#doubt;
-    const isOdd = byteCount !== frameBytes && !isCatchUp;
-    this.#doubt = isOdd ? `A frame of ${byteCount} bytes in the middle of the sound` : null;
-    if (this.#isPaused) this.#doubt = 'Sound while paused';
-    return doubt;
+    const before = this.#doubt;
+    this.#doubt = this.#doubtOf(byteCount, isCatchUp);
+    return before?.breach ?? null;
+  }
+
+  #doubtOf(byteCount: number, isCatchUp: boolean): Doubt | null {
+    const isAway = this.#providerLeftAt !== null && Date.now() - this.#providerLeftAt > onItsWayMs;
+    // Whoever ends the meeting can't wait for ever.
+    if (isAway) return { breach: 'Sound while the provider is away', unlessBefore: ['stop'] };
+    if (this.#isPaused) return { breach: 'Sound while paused', unlessBefore: ['stop'] };
+    if (byteCount === frameBytes || isCatchUp) return null;
+    const breach = `A frame of ${byteCount} bytes in the middle of the sound`;
+    return { breach, unlessBefore: restLeavesBefore };
   }
 
   checkMessage(message: ClientMessage): string | null {
@@ -59,7 +71,7 @@ export class LineRules {
     if (type === 'audio_stats') return null;
     const doubt = this.#doubt;
     this.#doubt = null;
-    return type === 'stop' || type === 'reconfigure' ? null : doubt;
+    return doubt && !doubt.unlessBefore.includes(type) ? doubt.breach : null;
   }
 
   #checkContent(message: ClientMessage): string | null {

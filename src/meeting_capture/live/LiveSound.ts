@@ -84,20 +84,20 @@ export class LiveSound {
       },
     });
     this.#releases.push(
-      clock.every(healthCheckEveryMs, () => {
-        void health.tick();
-        this.#noticeLoss();
-      }),
+      // After a freeze of the page, a recovery that works at once comes before any loss.
+      clock.every(healthCheckEveryMs, () => void health.tick().then(() => this.#noticeLoss())),
     );
     this.#expectFirstAudio();
   }
 
-  /** A meeting must not go on as if it were recorded when its microphone does not come back. */
+  /** A meeting must not go on as if it were recorded when its sound does not come back. */
   #noticeLoss() {
     const { meeting, clock } = this.#options;
     const { isOnlySource, isChanging, vitals } = this.microphone;
-    const isGone = isOnlySource && !isChanging && vitals.trackState === 'ended';
-    if (!isGone || meeting.facts.isPaused) {
+    const isLost = isOnlySource && vitals.trackState === 'ended';
+    // A phone call suspends the whole context, and shared sound with it.
+    const isGone = !isChanging && (isLost || vitals.contextState !== 'running');
+    if (!isGone || meeting.facts.isPaused || meeting.facts.isOver) {
       this.#goneSince = null;
       return;
     }
@@ -162,6 +162,11 @@ export class LiveSound {
     if (this.#firstAudio) this.#expectFirstAudio();
     if (isWhole) this.#uplink.flush();
     else this.#uplink.sendFrames();
+  }
+
+  /** Sends all that is held, whatever the server makes of it: only the end follows. */
+  sendRest(): void {
+    this.#uplink.flush();
   }
 
   describeInput() {

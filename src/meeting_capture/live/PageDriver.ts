@@ -1,6 +1,6 @@
+import type { AudioSourceMode } from '../../foundation/records/meetingSettings';
 import type { AudioCapture } from '../audio/AudioCapture';
 import type { startAudioCapture } from '../audio/startAudioCapture';
-import type { AudioSourceMode } from '../../foundation/records/meetingSettings';
 import { describeAudioInput } from '../diagnostics/describeAudioInput';
 import {
   createRecordingDiagnostics,
@@ -16,7 +16,7 @@ import { LiveSound, type SoundServices } from './LiveSound';
 export type PageDriverServices = LineServices &
   SoundServices & { startCapture: typeof startAudioCapture };
 
-/** Whoever asks for the end again after this long wants it more than the last words. */
+/** The end waits no longer than this for the server to take the last words. */
 const providerMayTakeMs = 5000;
 
 export type PageDriverOptions = {
@@ -45,8 +45,11 @@ export class PageDriver implements LiveDriver {
   #capture: AudioCapture | null = null;
   #latestChange: Promise<unknown> = Promise.resolve();
   #lastWords: Promise<void> = Promise.resolve();
-  /** Since when the end is asked for, until the server is told. */
-  #endDueSince: number | null = null;
+  /** The end is asked for, and the server not yet told. */
+  #isEndDue = false;
+  #stopWaiting: (() => void) | null = null;
+  /** Nobody needs the driver any more, save the end that is due. */
+  #isLeaving = false;
   /** The settings that the server works with, as far as they are not those of the address. */
   #reconfiguration: ClientMessage | null = null;
 
@@ -115,7 +118,7 @@ export class PageDriver implements LiveDriver {
     const generation = this.#sound?.microphone.generation;
     if (generation) connection.send({ type: 'audio_source_changed', generation });
     if (this.#reconfiguration) connection.send(this.#reconfiguration);
-    if (meeting.facts.isStopPending) this.#sendEnd();
+    if (meeting.facts.isStopPending) void this.stop();
     else if (meeting.facts.isPaused) connection.send({ type: 'pause' });
     else this.#sound?.catchUp({ isWhole: false });
   }
@@ -132,7 +135,9 @@ export class PageDriver implements LiveDriver {
     this.#diagnostics?.event('pause');
     this.#options.levels.rest();
     void this.#lastWords.then(() => {
-      if (facts.isPaused && !facts.isStopPending) this.#line.send({ type: 'pause' });
+      if (!facts.isPaused || facts.isStopPending) return;
+      this.#sound?.catchUp({ isWhole: true });
+      this.#line.send({ type: 'pause' });
     });
   }
 
@@ -156,27 +161,39 @@ export class PageDriver implements LiveDriver {
 
   async stop(): Promise<void> {
     this.#line.connection?.stopKeepingAlive();
-    const now = this.#services.clock.monotonicMs();
-    this.#endDueSince ??= now;
+    this.#isEndDue = true;
     await this.#lastWords;
+    this.releaseCapture();
     // Told meanwhile: by a press before this one, or by a new connection.
-    if (this.#endDueSince === null) return;
-    // The server takes no sound while its provider is away: the last words would be lost.
-    const isPatient = now - this.#endDueSince < providerMayTakeMs;
-    if (!this.#options.meeting.isProviderAway() || !isPatient) this.#sendEnd();
+    if (!this.#isEndDue) return;
+    if (this.#options.meeting.isProviderAway()) {
+      // The server takes no sound meanwhile: the last words would be lost.
+      const { clock } = this.#services;
+      this.#stopWaiting ??= clock.after(providerMayTakeMs, () => this.#sendEnd());
+    } else {
+      this.#sendEnd();
+    }
   }
 
   #sendEnd() {
-    if (!this.#line.isOpen) return;
-    this.#endDueSince = null;
-    this.#sound?.catchUp({ isWhole: true });
-    this.#line.connection?.sendAudioStats();
-    this.#line.send({ type: 'stop' });
+    this.#forgetEnd();
+    if (this.#line.isOpen) {
+      this.#sound?.sendRest();
+      this.#line.connection?.sendAudioStats();
+      this.#line.send({ type: 'stop' });
+    }
+    if (this.#isLeaving) this.#line.close();
+  }
+
+  #forgetEnd() {
+    this.#isEndDue = false;
+    this.#stopWaiting?.();
+    this.#stopWaiting = null;
   }
 
   onProviderBack(): void {
     const { meeting } = this.#options;
-    if (this.#endDueSince !== null) this.#sendEnd();
+    if (this.#stopWaiting) this.#sendEnd();
     else if (!meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
   }
 
@@ -214,6 +231,8 @@ export class PageDriver implements LiveDriver {
       const changed = await microphone.change(change);
       const { generation } = microphone;
       if (generation === formerGeneration) return changed;
+      // What the former microphone heard last must not pass for the new one's.
+      if (!meeting.facts.isPaused) sound.catchUp({ isWhole: true });
       this.#line.send({ type: 'audio_source_changed', generation });
       meeting.reports.send({ audio: sound.describeInput() });
       meeting.onMicrophoneChanged();
@@ -233,6 +252,8 @@ export class PageDriver implements LiveDriver {
   }
 
   releaseCapture(): void {
+    // The level meter may already serve the next meeting.
+    if (!this.#capture) return;
     this.#options.levels.rest();
     this.#sound?.release();
     this.#capture?.cleanup();
@@ -241,11 +262,16 @@ export class PageDriver implements LiveDriver {
 
   /** The meeting is over: the server closes the line. */
   finish(): void {
+    this.#forgetEnd();
     this.#line.rest();
     this.releaseCapture();
   }
 
   dispose(): void {
+    // A screen can close in the same moment in which the end was asked for.
+    this.#isLeaving = this.#isEndDue && this.#line.isOpen;
+    if (this.#isLeaving) return;
+    this.#forgetEnd();
     this.releaseCapture();
     this.#line.close();
   }

@@ -98,7 +98,7 @@ it('keeps what was said up to the press on pause or stop, and nothing of the pau
   await session.resume();
   unheard.push(1000);
   await session.stop();
-  expect(line().received).toEqual([960, 'pause', 'resume', 960, 540, 'audio_stats', 'stop']);
+  expect(line().received).toEqual([960, 500, 'pause', 'resume', 960, 40, 'audio_stats', 'stop']);
 });
 
 it('says nothing after "stop", not even the new token that was on its way', async () => {
@@ -175,6 +175,18 @@ it.each([
   expect(onStartError).not.toHaveBeenCalled();
 });
 
+it('shows no token that a server repeats', async () => {
+  const { session, line, pass } = liveSession();
+  const started = session.start();
+  await pass();
+  const reason = `TOKEN=s3cret&refresh_token=s3cret&x=1 Bearer s3cret ${line().url} ${line().url}`;
+  line().drop({ reason });
+  await started;
+  const { error } = session.getSnapshot();
+  expect(error).toMatch(/^WebSocket closed before handshake \(code 1006: TOKEN=…/);
+  expect(error).not.toMatch(/s3cret|token-\d/);
+});
+
 it('gives up a start at once when the user stops it', async () => {
   const { session, line, pass } = liveSession();
   const started = session.start();
@@ -238,6 +250,53 @@ it('asks for the end when the provider is given up, and not before for a double 
   expect(line().received).toEqual([2000, 'audio_stats', 'stop']);
 });
 
+it.each([{ isScreenGone: false }, { isScreenGone: true }])(
+  'asks for the end after 5 seconds when the provider stays away: %o',
+  async ({ isScreenGone }) => {
+    const { session, line, begin, speak, unheard, pass, microphone } = liveSession();
+    await begin();
+    line().say({ type: 'provider_reconnecting', attempt: 1 });
+    speak(2000);
+    unheard.push(500);
+    void session.stop();
+    if (isScreenGone) session.dispose();
+    await pass(4900);
+    expect([microphone.track.readyState, line().received]).toEqual(['ended', []]);
+    await pass(100);
+    expect(line().received).toEqual([2500, 'audio_stats', 'stop']);
+    expect(line().readyState).toBe(isScreenGone ? 3 : 1);
+    await pass(10_000);
+    expect(line().received.length).toBe(3);
+  },
+);
+
+it('says "stop", after the last words, when the screen closes in the same moment', async () => {
+  const { session, line, begin, unheard, pass } = liveSession();
+  await begin();
+  unheard.push(500);
+  void session.stop();
+  session.dispose();
+  await pass();
+  expect(line().received).toEqual([500, 'audio_stats', 'stop']);
+  expect(line().readyState).toBe(3);
+});
+
+it('sends all that a microphone heard before it announces the next one', async () => {
+  const { session, line, begin, speak } = liveSession();
+  await begin();
+  speak(1000);
+  await session.changeMicrophone('usb');
+  expect(line().received).toEqual([960, 40, 'audio_source_changed']);
+});
+
+it('measures the loudness for whoever asks, and hears nothing after the end', async () => {
+  const { session, begin } = liveSession();
+  await begin();
+  expect(Math.max(...session.audioLevels)).toBe(1);
+  await session.stop();
+  expect(Math.max(...session.audioLevels)).toBe(0);
+});
+
 it('waits with "recording" until the microphone is there, however often it is asked', async () => {
   const { session, microphone, begin, pass, line } = liveSession();
   await begin();
@@ -296,6 +355,24 @@ it.each([{ isLineCut: false }, { isLineCut: true }])(
     expect(line().received.slice(-2)).toEqual(['resume', 960]);
   },
 );
+
+it('pauses when the system takes the sound away for long, and gets it back by a resume', async () => {
+  const { session, microphone, begin, pass, line, speak } = liveSession();
+  await begin();
+  speak(960);
+  const { context } = microphone;
+  context.state = 'suspended';
+  context.resume = () => new Promise(() => {});
+  await pass(30_000);
+  expect(session.getSnapshot().state).toBe('recording');
+  await pass(6000);
+  expect(session.getSnapshot()).toMatchObject({ state: 'paused', error: 'RECORDING_ERROR:532' });
+  context.resume = async () => void (context.state = 'running');
+  await session.resume();
+  speak(960);
+  expect(session.getSnapshot()).toMatchObject({ state: 'recording', error: null });
+  expect(line().received.slice(-3)).toEqual(['pause', 'resume', 960]);
+});
 
 it('gives sound its full time to leave after a pause', async () => {
   const { session, begin, pass } = liveSession();
