@@ -15,6 +15,7 @@ const usualAnswers: Answers = {
   'BarcodeScanner.installGoogleBarcodeScannerModule': null,
   'BarcodeScanner.scan': { barcodes: [] },
   'Device.getInfo': { model: 'Test phone', manufacturer: 'Velmio', osVersion: '15' },
+  'Filesystem.writeFile': { uri: 'file:///cache/file' },
   'FirebaseMessaging.checkPermissions': { receive: 'prompt' },
   'FirebaseMessaging.requestPermissions': { receive: 'granted' },
   'FirebaseMessaging.createChannel': null,
@@ -27,6 +28,7 @@ const usualAnswers: Answers = {
   'KeepAwake.keepAwake': null,
   'KeepAwake.allowSleep': null,
   'Network.getStatus': { connected: true, connectionType: 'wifi' },
+  'Share.share': { activityType: '' },
 };
 
 /** Puts on `globalThis` what a phone's shell does. Runs inside the page: it may use nothing around it. */

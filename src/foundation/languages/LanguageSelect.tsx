@@ -3,12 +3,12 @@ import { resolveLanguage } from '../language/uiLanguage';
 import { ChevronDown } from '../widgets/icons';
 import { OptionPicker } from '../widgets/OptionPicker';
 import { pickerCopy } from '../widgets/pickerCopy';
+import { type OpenProps, useOpen } from '../widgets/useOpen';
 import { type LanguageChoice, languageItems } from './languageItems';
 import { languageLabel, normalizeLanguageCode } from './languageList';
 import { languageSelectTexts } from './LanguageSelect.texts';
-import { type PickerOpenProps, usePickerOpen } from './usePickerOpen';
 
-type LanguageSelectProps = PickerOpenProps & {
+type LanguageSelectProps = OpenProps & {
   value: string;
   onChange: (code: string) => void;
   disabled?: boolean;
@@ -35,7 +35,7 @@ export function LanguageSelect({
   options,
   ...openProps
 }: LanguageSelectProps) {
-  const [isOpen, setOpen] = usePickerOpen(openProps);
+  const [isOpen, setOpen] = useOpen(openProps);
   const uiLanguage = resolveLanguage(language);
   const texts = languageSelectTexts[uiLanguage];
   const heading = title ?? texts.title;

@@ -1,13 +1,13 @@
 import '../../styles/languages.css';
-import type { MouseEvent } from 'react';
 import { resolveLanguage } from '../language/uiLanguage';
-import { ChevronDown, X } from '../widgets/icons';
+import { ChevronDown } from '../widgets/icons';
 import { OptionPicker } from '../widgets/OptionPicker';
+import { RemovableChip } from '../widgets/RemovableChip';
+import { type OpenProps, useOpen } from '../widgets/useOpen';
 import { languageList, normalizeLanguageCode, speechLanguageLabel } from './languageList';
 import { speechLanguageTexts } from './SpeechLanguageMultiSelect.texts';
-import { type PickerOpenProps, usePickerOpen } from './usePickerOpen';
 
-type SpeechLanguageMultiSelectProps = PickerOpenProps & {
+type SpeechLanguageMultiSelectProps = OpenProps & {
   value: readonly string[];
   onChange: (codes: string[]) => void;
   disabled?: boolean;
@@ -25,17 +25,11 @@ export function SpeechLanguageMultiSelect({
   title,
   ...openProps
 }: SpeechLanguageMultiSelectProps) {
-  const [isOpen, setOpen] = usePickerOpen(openProps);
+  const [isOpen, setOpen] = useOpen(openProps);
   const texts = speechLanguageTexts[resolveLanguage(language)];
   const heading = title ?? texts.title;
   const codes = [...new Set(value.map(normalizeLanguageCode).filter(Boolean))];
   const labels = codes.map(speechLanguageLabel).join(', ') || texts.placeholder;
-
-  function handleRemove(event: MouseEvent, removed: string) {
-    // The section around the field opens the picker when it is pressed anywhere.
-    event.stopPropagation();
-    onChange(codes.filter((code) => code !== removed));
-  }
 
   return (
     <>
@@ -57,19 +51,17 @@ export function SpeechLanguageMultiSelect({
         )}
         <ul className="LanguageField-chips">
           {codes.map((code) => (
-            <li key={code} className="LanguageField-chip">
-              {speechLanguageLabel(code)}
-              <span className="LanguageField-code">{code.toUpperCase()}</span>
-              {!disabled && codes.length > 1 && (
-                <button
-                  type="button"
-                  className="LanguageField-remove"
-                  aria-label={`${texts.clear} ${speechLanguageLabel(code)}`}
-                  onClick={(event) => handleRemove(event, code)}
-                >
-                  <X size={14} aria-hidden />
-                </button>
-              )}
+            <li key={code}>
+              <RemovableChip
+                label={speechLanguageLabel(code)}
+                code={code.toUpperCase()}
+                removeLabel={texts.clear}
+                onRemove={
+                  !disabled &&
+                  codes.length > 1 &&
+                  (() => onChange(codes.filter((other) => other !== code)))
+                }
+              />
             </li>
           ))}
         </ul>

@@ -5,10 +5,12 @@ const packages = {
   App: () => import('@capacitor/app'),
   BarcodeScanner: () => import('@capacitor-mlkit/barcode-scanning'),
   Device: () => import('@capacitor/device'),
+  Filesystem: () => import('@capacitor/filesystem'),
   FirebaseMessaging: () => import('@capacitor-firebase/messaging'),
   ForegroundService: () => import('@capawesome-team/capacitor-android-foreground-service'),
   KeepAwake: () => import('@capacitor-community/keep-awake'),
   Network: () => import('@capacitor/network'),
+  Share: () => import('@capacitor/share'),
 };
 
 type Packages = { [Name in keyof typeof packages]: Awaited<ReturnType<(typeof packages)[Name]>> };

@@ -14,7 +14,7 @@ export type FieldControl = {
 export type FieldProps = {
   label: ReactNode;
   hint?: ReactNode;
-  /** Characters in code points, shown as "length/max". */
+  /** Shown as "length/max", counted as the limit counts. */
   counter?: { length: number; max: number };
   /** What is wrong with the entry; the control turns red while there is one. */
   error?: string | null;

@@ -1,11 +1,12 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { KeyboardEvent } from 'react';
 import { isComposing } from '../text/isComposing';
-import { Check, X } from './icons';
+import { Check } from './icons';
 import { MobileSheet } from './MobileSheet';
 import type { PickerCopy } from './pickerCopy';
 import { filterPickerItems, isSelectionChanged, toggleSelection } from './pickerItems';
 import type { PickerItem } from './pickerItems';
+import { RemovableChip } from './RemovableChip';
 import { SearchBox } from './SearchBox';
 
 type OptionPickerProps = {
@@ -90,19 +91,13 @@ function ChosenChips({ items, codes, removeLabel, onRemove }: ChosenChipsProps) 
       {codes.map((code) => {
         const label = items.find((item) => item.code === code)?.label ?? code.toUpperCase();
         return (
-          <li key={code} className="OptionPicker-chip">
-            {label}
-            <span className="OptionPicker-code">{code.toUpperCase()}</span>
-            {codes.length > 1 && (
-              <button
-                type="button"
-                className="OptionPicker-remove"
-                aria-label={`${removeLabel} ${label}`}
-                onClick={() => onRemove(code)}
-              >
-                <X size={14} aria-hidden />
-              </button>
-            )}
+          <li key={code}>
+            <RemovableChip
+              label={label}
+              code={code.toUpperCase()}
+              removeLabel={removeLabel}
+              onRemove={codes.length > 1 && (() => onRemove(code))}
+            />
           </li>
         );
       })}

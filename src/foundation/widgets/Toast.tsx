@@ -1,6 +1,8 @@
+import { useContext, useState } from 'react';
 import type { ReactNode } from 'react';
 import { createPortal } from 'react-dom';
 import { CircleAlert, CircleCheck, Info, TriangleAlert } from './icons';
+import { OverlayHostContext } from './overlayHost';
 
 const icons = { success: CircleCheck, warning: TriangleAlert, error: CircleAlert, info: Info };
 const hues = { success: 'green', warning: 'amber', error: 'red', info: 'blue' };
@@ -13,8 +15,21 @@ type ToastProps = {
   children: ReactNode;
 };
 
+/** Toasts stand below each other in here, so that none covers another. */
+function findStack(aboveDialogs: boolean): HTMLElement {
+  const selector = aboveDialogs ? '[data-above-dialogs]' : ':not([data-above-dialogs])';
+  const found = document.querySelector<HTMLElement>(`.ToastStack${selector}`);
+  if (found) return found;
+  const stack = document.createElement('div');
+  stack.className = 'ToastStack';
+  stack.toggleAttribute('data-above-dialogs', aboveDialogs);
+  return document.body.appendChild(stack);
+}
+
 /** A short message over the page. Its owner decides when it goes. */
 export function Toast({ tone, place = 'right', aboveDialogs = false, children }: ToastProps) {
+  const host = useContext(OverlayHostContext);
+  const [stack] = useState(() => findStack(aboveDialogs));
   const IconShape = icons[tone];
   return createPortal(
     <div
@@ -22,11 +37,12 @@ export function Toast({ tone, place = 'right', aboveDialogs = false, children }:
       role={tone === 'error' ? 'alert' : 'status'}
       data-hue={hues[tone]}
       data-place={place}
-      data-above-dialogs={aboveDialogs || undefined}
+      data-theme={host.theme}
+      hidden={!host.shown}
     >
       <IconShape size={20} aria-hidden />
       <div>{children}</div>
     </div>,
-    document.body,
+    stack,
   );
 }

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { countChars, truncateToLength } from './textLength';
 
 it('counts an emoji and a rare character as one, a combining accent for itself', () => {
-  expect(['', '😀😀😀', '𠮷野家', 'e\u0301'].map(countChars)).toEqual([0, 3, 3, 2]);
+  expect(['', '😀😀😀', '𠮷野家', 'e\u0301'].map((text) => countChars(text))).toEqual([0, 3, 3, 2]);
 });
 
 it.each([
@@ -13,4 +13,11 @@ it.each([
   ['cuts it as soon as it grows', 'abcdefghi', 'abcdefgh', 'abcde'],
 ])('%s', (_name, next, previous, accepted) => {
   expect(truncateToLength(next, previous, 5)).toBe(accepted);
+});
+
+it.each([
+  ['counts an emoji as two', '😀😀', 4, '😀😀'],
+  ['leaves no half of one', '😀😀', 3, '😀'],
+])('%s where the limit is in UTF-16', (_name, next, max, accepted) => {
+  expect(truncateToLength(next, '', max, 'utf-16')).toBe(accepted);
 });

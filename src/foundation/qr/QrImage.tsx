@@ -1,0 +1,36 @@
+import { useEffect, useState } from 'react';
+import { classNames } from '../widgets/classNames';
+
+type QrImageProps = {
+  /** What the code says, such as an address. */
+  text: string;
+  /** What the picture is, for those who do not see it. */
+  label: string;
+  /** In px. */
+  size: number;
+  className?: string;
+};
+
+/** A QR code on a white card, so that cameras read it in the dark theme too. */
+export function QrImage({ text, label, size, className }: QrImageProps) {
+  const [image, setImage] = useState<{ text: string; address: string }>();
+
+  useEffect(() => {
+    let isWanted = true;
+    import('./drawQrCode')
+      .then(({ drawQrCode }) => isWanted && setImage({ text, address: drawQrCode(text) }))
+      // A text too long for a code: the card stays empty, the text itself stands beside it.
+      .catch(() => undefined);
+    return () => {
+      isWanted = false;
+    };
+  }, [text]);
+
+  return (
+    <span className={classNames('QrImage', className)}>
+      <span className="QrImage-code" style={{ width: size, height: size }}>
+        {image?.text === text && <img src={image.address} alt={label} width={size} height={size} />}
+      </span>
+    </span>
+  );
+}

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { Button } from './Button';
+import { classNames } from './classNames';
+import { Pill } from './Pill';
+
+type PagerProps = {
+  /** Where the reader is, such as "2/5". */
+  position: ReactNode;
+  /** What is shown of how much. */
+  summary?: ReactNode;
+  previousLabel: string;
+  nextLabel: string;
+  /** Without it there is nothing before this page. */
+  onPrevious?: (() => void) | false;
+  /** Without it there is nothing after this page. */
+  onNext?: (() => void) | false;
+  className?: string;
+};
+
+/** Leads through the pages of a list. Counting them is the list's business. */
+export function Pager({
+  position,
+  summary,
+  previousLabel,
+  nextLabel,
+  onPrevious,
+  onNext,
+  className,
+}: PagerProps) {
+  return (
+    <div className={classNames('Pager', className)}>
+      <span className="Pager-summary">{summary}</span>
+      <Button size="small" disabled={!onPrevious} onClick={onPrevious || undefined}>
+        {previousLabel}
+      </Button>
+      <Pill>{position}</Pill>
+      <Button size="small" disabled={!onNext} onClick={onNext || undefined}>
+        {nextLabel}
+      </Button>
+    </div>
+  );
+}

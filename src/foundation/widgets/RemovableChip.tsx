@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { classNames } from './classNames';
+import type { Hue } from './hue';
+import { X } from './icons';
+
+type RemovableChipProps = {
+  label: string;
+  /** A short code behind the label. */
+  code?: ReactNode;
+  hue?: Hue;
+  /** Begins the button's name: "Remove" and the label. */
+  removeLabel: string;
+  /** Without it the chip cannot be taken out. */
+  onRemove?: (() => void) | false;
+  disabled?: boolean;
+  className?: string;
+};
+
+/** One of several chosen things, with a cross that takes it out. */
+export function RemovableChip({
+  label,
+  code,
+  hue,
+  removeLabel,
+  onRemove,
+  disabled = false,
+  className,
+}: RemovableChipProps) {
+  return (
+    <span className={classNames('RemovableChip', className)} data-hue={hue}>
+      <span className="RemovableChip-label">{label}</span>
+      {code && <span className="RemovableChip-code">{code}</span>}
+      {onRemove && (
+        <button
+          type="button"
+          className="RemovableChip-remove"
+          aria-label={`${removeLabel} ${label}`}
+          disabled={disabled}
+          onClick={(event) => {
+            // What lies around the chips often opens their list when it is pressed.
+            event.stopPropagation();
+            onRemove();
+          }}
+        >
+          <X size={14} aria-hidden />
+        </button>
+      )}
+    </span>
+  );
+}
