@@ -13,7 +13,7 @@ const pages = {
   '/dashboard': home,
   '/categories': home,
   '/projects': home,
-  '/projects/detail': placeholder,
+  '/projects/detail': () => import('./ProjectPage'),
   '/recordings/detail': placeholder,
   '/recordings/share/detail': placeholder,
   '/profile': placeholder,

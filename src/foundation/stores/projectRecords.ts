@@ -1,0 +1,71 @@
+import { apiClient } from '../api/apiClient';
+import type { Project, ProjectMember } from '../records/project';
+import { patchCachedProject, setCachedProject } from './cachedProjects';
+
+const pathOf = (projectId: string) => `/api/v1/projects/${projectId}`;
+
+/** Counts a project's reads and writes, so that no answer replaces what is newer than itself. */
+type Turns = { next: number; applied: number; queue: Promise<unknown> };
+
+const turnsByProject = new Map<string, Turns>();
+
+function turnsOf(projectId: string): Turns {
+  const turns = turnsByProject.get(projectId) ?? { next: 1, applied: 0, queue: Promise.resolve() };
+  turnsByProject.set(projectId, turns);
+  return turns;
+}
+
+type LoadOptions = { signal?: AbortSignal; background?: boolean };
+
+/** Reads a project and stores it for every screen that shows it. */
+export async function loadProject(projectId: string, options: LoadOptions = {}): Promise<Project> {
+  const turns = turnsOf(projectId);
+  const turn = turns.next++;
+  const { data } = await apiClient.get<Project>(pathOf(projectId), options);
+  const project = {
+    ...data,
+    members: data.members ?? [],
+    client_contacts: data.client_contacts ?? [],
+  };
+  if (turn > turns.applied) {
+    turns.applied = turn;
+    setCachedProject(projectId, project);
+  }
+  return project;
+}
+
+/** As a save sends them: when somebody joined is the server's to know. */
+const sentMember = ({ user_id, role, skill_tags = [] }: ProjectMember) => ({
+  user_id,
+  role,
+  skill_tags,
+});
+
+/**
+ * Changes a project as it is on the server now, not as it was when the page was opened: others work
+ * on it, too. One change at a time; each starts from what the one before left. `change` gives the
+ * fields to save. Fails only when they were not saved.
+ */
+export function changeProject(
+  projectId: string,
+  change: (current: Project) => Partial<Project>,
+): Promise<void> {
+  const turns = turnsOf(projectId);
+  const save = async () => {
+    const { members, ...fields } = change(await loadProject(projectId));
+    const body = members ? { ...fields, members: members.map(sentMember) } : fields;
+    await apiClient.patch(pathOf(projectId), body);
+    // Whatever was read before this moment may lack the change.
+    turns.applied = turns.next++;
+    patchCachedProject(projectId, members ? { ...fields, members } : fields);
+    refreshProject(projectId);
+  };
+  const saved = turns.queue.then(save, save);
+  turns.queue = saved.catch(() => undefined);
+  return saved;
+}
+
+/** Reads a project anew behind the scenes; what is shown stays when that fails. */
+export function refreshProject(projectId: string): void {
+  loadProject(projectId, { background: true }).catch(() => undefined);
+}

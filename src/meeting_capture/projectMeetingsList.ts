@@ -1,0 +1,56 @@
+import { apiClient } from '../foundation/api/apiClient';
+import type { Recording } from '../foundation/records/recording';
+import {
+  getProjectMeetings,
+  type MeetingUpdate,
+  reconcileProjectMeetings,
+  setProjectMeetings,
+} from '../foundation/stores/projectMeetings';
+
+const background = { background: true };
+
+const listPath = (projectId: string) => `/api/v1/recordings/project/${projectId}`;
+
+/** Reads the project's meetings whole. Later `refreshMeetingStatuses` keeps them up to date. */
+export async function loadProjectMeetings(projectId: string): Promise<void> {
+  const { data } = await apiClient.get<Recording[]>(`${listPath(projectId)}/list`);
+  setProjectMeetings(projectId, data);
+}
+
+const byNewest = (one: Recording, other: Recording) =>
+  one.created_at < other.created_at ? 1 : one.created_at > other.created_at ? -1 : 0;
+
+async function loadMeeting(id: string): Promise<Recording | null> {
+  try {
+    return (await apiClient.get<Recording>(`/api/v1/recordings/${id}`, background)).data;
+  } catch {
+    return null;
+  }
+}
+
+/** Brings the held meetings up to date, quietly: whatever fails is tried again next time. */
+export async function refreshMeetingStatuses(projectId: string): Promise<void> {
+  let statuses: MeetingUpdate[];
+  try {
+    const path = `${listPath(projectId)}/status`;
+    statuses = (await apiClient.get<MeetingUpdate[]>(path, background)).data;
+  } catch {
+    return;
+  }
+  const { unknownIds } = reconcileProjectMeetings(projectId, statuses);
+  const loaded = await Promise.all(unknownIds.map(loadMeeting));
+  const held = getProjectMeetings(projectId) ?? [];
+  const isNew = (meeting: Recording | null): meeting is Recording =>
+    meeting !== null && !held.some(({ id }) => id === meeting.id);
+  const news = loaded.filter(isNew);
+  if (news.length > 0) setProjectMeetings(projectId, [...held, ...news].toSorted(byNewest));
+}
+
+const isInWork = ({ audio_source_mode: source, live_provider: provider, status }: Recording) =>
+  source === 'file_upload'
+    ? status !== 'done' && status !== 'error'
+    : Boolean(provider) && (status === 'pending' || status === 'uploading');
+
+/** Whether a meeting runs, or a file is still being read: the list will change by itself. */
+export const hasMeetingInWork = (meetings: readonly Recording[]): boolean =>
+  meetings.some(isInWork);

@@ -1,0 +1,82 @@
+import { useEffect } from 'react';
+import { useSearchParams } from 'react-router';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { projectDetailHref } from '../../foundation/navigation/routes';
+import { useRouter } from '../../foundation/navigation/useRouter';
+import type { Project } from '../../foundation/records/project';
+import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
+import { Spinner } from '../../foundation/widgets/Spinner';
+import { unreachable } from '../../foundation/unreachable';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { PendingWork } from './PendingWork';
+import { ProjectUnavailable } from './ProjectUnavailable';
+import { type ProjectLoad, useProject } from './useProject';
+import { WorkspaceProvider } from './WorkspaceProvider';
+import { readTab, tabItems, type WorkspaceTab } from './workspaceTabs';
+import { tabLabels } from './workspaceTabs.texts';
+import { WorkspaceTabs } from './WorkspaceTabs';
+
+type ProjectDetailWorkspaceProps = { projectId: string; userId: string };
+
+export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorkspaceProps) {
+  const { language } = useLanguage();
+  const [query] = useSearchParams();
+  const tab = readTab(query.get('tab'));
+  const load = useProject(projectId);
+  const project = load.status === 'ready' ? load.project : null;
+  const parentId = project?.parent_project_id;
+
+  useTabRedirects(project, tab, query);
+  useAppShellConfig({
+    title: parentId
+      ? tabLabels[language].subprojects
+      : workspaceTexts[language].breadcrumbsProjects,
+    backHref: parentId ? projectDetailHref(parentId, { tab: 'subprojects' }) : '/dashboard',
+    navItems: project ? tabItems(projectId, { language, isSubproject: Boolean(parentId) }) : [],
+  });
+
+  return (
+    <div className={`project-detail-workspace project-detail-workspace-${tab}`}>
+      <Content load={load} tab={tab} userId={userId} />
+    </div>
+  );
+}
+
+/** Brings an address without a tab, or with one that a subproject lacks, to the meetings. */
+function useTabRedirects(project: Project | null, tab: WorkspaceTab, query: URLSearchParams) {
+  const router = useRouter();
+  const isAstray =
+    project !== null &&
+    (!query.get('tab') || (tab === 'subprojects' && Boolean(project.parent_project_id)));
+  const projectId = project?.id;
+  useEffect(() => {
+    if (isAstray && projectId) router.replace(projectDetailHref(projectId, { tab: 'meetings' }));
+  }, [isAstray, projectId, router]);
+}
+
+type ContentProps = { load: ProjectLoad; tab: WorkspaceTab; userId: string };
+
+function Content({ load, tab, userId }: ContentProps) {
+  const { language } = useLanguage();
+  switch (load.status) {
+    case 'loading':
+      return (
+        <div className="ProjectWorkspace-state">
+          <Spinner size={28} />
+        </div>
+      );
+    case 'missing':
+      return <ProjectUnavailable language={language} />;
+    case 'failed':
+      return <ProjectUnavailable language={language} retry={load.retry} />;
+    case 'ready':
+      return (
+        <WorkspaceProvider project={load.project} tab={tab} userId={userId}>
+          <PendingWork projectId={load.project.id} />
+          <WorkspaceTabs tab={tab} />
+        </WorkspaceProvider>
+      );
+    default:
+      return unreachable(load);
+  }
+}

@@ -1,0 +1,71 @@
+import { Link } from 'react-router';
+import { useServerList } from '../../foundation/lists/useServerList';
+import { projectDetailHref } from '../../foundation/navigation/routes';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { ChevronRight, FileText, Folder, LockKeyhole, User } from '../../foundation/widgets/icons';
+import { Pill } from '../../foundation/widgets/Pill';
+import { documentsPath } from '../documents/documentsList';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { DocumentsDrawing } from './DocumentsDrawing';
+import { heroTexts, pathLabel } from './ProjectWorkspaceHero.texts';
+import { useWorkspace } from './workspaceContext';
+import { tabLabels } from './workspaceTabs.texts';
+
+/** Which project this is. The documents tab says a little more about it. */
+export function ProjectWorkspaceHero({ form }: { form: 'general' | 'documents' }) {
+  const { project } = useWorkspace();
+  const isDocuments = form === 'documents';
+  return (
+    <header className="ProjectHero" data-form={form}>
+      {isDocuments && <DocumentsDrawing />}
+      <div className="ProjectHero-lines">
+        <ProjectPath />
+        <h1 className="ProjectHero-title">
+          {isDocuments && (
+            <span className="ProjectHero-folder">
+              <Folder size={18} aria-hidden />
+            </span>
+          )}
+          {project.name}
+        </h1>
+        <p className="ProjectHero-text">{project.description || heroTexts.noDescription}</p>
+        {isDocuments && <DocumentPills />}
+      </div>
+    </header>
+  );
+}
+
+function ProjectPath() {
+  const { project, language, isSubproject } = useWorkspace();
+  return (
+    <nav className="ProjectHero-path" aria-label={pathLabel[language]}>
+      <Link to="/dashboard">{workspaceTexts[language].breadcrumbsProjects}</Link>
+      <ChevronRight size={14} aria-hidden />
+      {isSubproject && (
+        <>
+          <Link to={projectDetailHref(project.parent_project_id ?? '', { tab: 'subprojects' })}>
+            {tabLabels[language].subprojects}
+          </Link>
+          <ChevronRight size={14} aria-hidden />
+        </>
+      )}
+      <span className="Truncate">{project.name}</span>
+    </nav>
+  );
+}
+
+function DocumentPills() {
+  const { project, language, people } = useWorkspace();
+  const path = documentsPath(project.id);
+  const { items } = useServerList<ProjectDocument>(path, { enabled: false });
+  const owner = people.find(project.owner_id)?.name || project.owner_id.slice(-6);
+  return (
+    <p className="ProjectHero-pills">
+      <Pill icon={FileText}>
+        {items?.length ?? 0} {tabLabels[language].documents.toLowerCase()}
+      </Pill>
+      <Pill icon={User}>{heroTexts.owner(owner)}</Pill>
+      <Pill icon={LockKeyhole}>{heroTexts.privateProject}</Pill>
+    </p>
+  );
+}

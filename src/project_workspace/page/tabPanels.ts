@@ -1,0 +1,39 @@
+import { type ComponentType, lazy } from 'react';
+import type { WorkspaceTab } from './workspaceTabs';
+
+type TabPanel = { load: () => Promise<unknown>; Panel: ComponentType };
+
+/** The body of a tab, whose code comes when it is first opened, or by `prefetchTabs`. */
+const panel = (load: () => Promise<ComponentType>): TabPanel => ({
+  load,
+  Panel: lazy(async () => ({ default: await load() })),
+});
+
+const comesLater = panel(async () => (await import('./ComesLaterTab')).ComesLaterTab);
+
+export const tabPanels = {
+  meetings: comesLater,
+  documents: comesLater,
+  subprojects: comesLater,
+  members: comesLater,
+  contributions: comesLater,
+  summary: comesLater,
+  schedule: comesLater,
+  presentation: comesLater,
+  studio: comesLater,
+  settings: comesLater,
+} satisfies Record<WorkspaceTab, TabPanel>;
+
+/** Fetches the code of all tabs once the browser has nothing better to do. */
+export function prefetchTabs(): () => void {
+  const fetchAll = () => {
+    for (const { load } of Object.values(tabPanels)) load().catch(() => undefined);
+  };
+  // Safari has no idle callback.
+  if (!('requestIdleCallback' in window)) {
+    const timer = setTimeout(fetchAll, 2000);
+    return () => clearTimeout(timer);
+  }
+  const request = requestIdleCallback(fetchAll, { timeout: 5000 });
+  return () => cancelIdleCallback(request);
+}

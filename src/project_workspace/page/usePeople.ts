@@ -1,0 +1,51 @@
+import { useEffect, useMemo, useState } from 'react';
+import { apiClient } from '../../foundation/api/apiClient';
+import type { UserSummary } from '../../foundation/records/account';
+import type { ProjectMember } from '../../foundation/records/project';
+
+export type People = {
+  /** Whoever can't be found yet may still be: show a grey bar, not an id that turns into a name. */
+  isResolving: boolean;
+  find: (userId: string) => UserSummary | undefined;
+};
+
+type Known = { key: string; byId: ReadonlyMap<string, UserSummary> };
+
+const nobody: Known = { key: '', byId: new Map() };
+
+/** Who the members are. Asked for once for all of them, and again when others join. */
+export function usePeople(members: readonly ProjectMember[]): People {
+  const key = members.map(({ user_id }) => user_id).join('|');
+  const [known, setKnown] = useState(nobody);
+
+  useEffect(() => {
+    if (!key) return;
+    const request = new AbortController();
+    const { signal } = request;
+    // Without an answer the names that were known stay, and the others show a part of their id.
+    const settle = (users: readonly UserSummary[]) => {
+      if (signal.aborted) return;
+      setKnown(({ byId }) => ({
+        key,
+        byId: new Map([...byId, ...users.map((user) => [user.id, user] as const)]),
+      }));
+    };
+    apiClient
+      .post<UserSummary[]>(
+        '/api/v1/users/resolve',
+        { ids: key.split('|') },
+        { signal, background: true },
+      )
+      .then(({ data }) => settle(data))
+      .catch(() => settle([]));
+    return () => request.abort();
+  }, [key]);
+
+  return useMemo(
+    () => ({
+      isResolving: key !== '' && known.key !== key,
+      find: (userId) => known.byId.get(userId),
+    }),
+    [known, key],
+  );
+}

@@ -1,0 +1,53 @@
+import { projectDetailHref } from '../../foundation/navigation/routes';
+import type { NavItem } from '../../foundation/shell/navItems';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import {
+  CalendarDays,
+  ChartGantt,
+  FileText,
+  FolderTree,
+  type Icon,
+  Lightbulb,
+  Palette,
+  Presentation,
+  ScrollText,
+  Settings,
+  Users,
+} from '../../foundation/widgets/icons';
+import { tabLabels } from './workspaceTabs.texts';
+
+const tabIcons = {
+  meetings: CalendarDays,
+  documents: FileText,
+  subprojects: FolderTree,
+  members: Users,
+  contributions: Lightbulb,
+  summary: ScrollText,
+  schedule: ChartGantt,
+  presentation: Presentation,
+  studio: Palette,
+  settings: Settings,
+} satisfies Record<string, Icon>;
+
+export type WorkspaceTab = keyof typeof tabIcons;
+
+/** In the order of the navigation. */
+const workspaceTabs = Object.keys(tabIcons) as WorkspaceTab[]; // the keys of the table above
+
+/** The tab that an address names; whatever is none of ours means the meetings. */
+export const readTab = (value: string | null): WorkspaceTab =>
+  workspaceTabs.find((tab) => tab === value) ?? 'meetings';
+
+/** One entry a tab; a subproject has no subprojects of its own. */
+export function tabItems(
+  projectId: string,
+  { language, isSubproject }: { language: UiLanguage; isSubproject: boolean },
+): NavItem[] {
+  return workspaceTabs
+    .filter((tab) => !(isSubproject && tab === 'subprojects'))
+    .map((tab) => ({
+      label: tabLabels[language][tab],
+      href: projectDetailHref(projectId, { tab }),
+      icon: tabIcons[tab],
+    }));
+}
