@@ -31,6 +31,13 @@ afterEach(() => vi.restoreAllMocks());
 const open = (userId?: string) =>
   renderHook((user: string | undefined) => useDashboardProjects(user), { initialProps: userId });
 
+/** Lets something happen; what changed by it is told in a turn of its own. */
+const settle = (happen: () => void) =>
+  act(async () => {
+    happen();
+    await new Promise((told) => setTimeout(told, 5));
+  });
+
 type Home = ReturnType<typeof open>;
 const shown = ({ result }: Home) => [
   result.current.projects.map(({ name }) => name).join(),
@@ -43,9 +50,9 @@ it('asks once somebody is signed in, and shows the newest answer whatever comes 
   home.rerender('tom');
   expect(shown(home)).toEqual(['', 'loading']);
 
-  await act(async () => void home.result.current.reload());
-  await act(async () => requests[1]?.succeed(listOf('new')));
-  await act(async () => requests[0]?.succeed(listOf('old')));
+  await settle(() => void home.result.current.reload());
+  await settle(() => requests[1]?.succeed(listOf('new')));
+  await settle(() => requests[0]?.succeed(listOf('old')));
   expect(shown(home)).toEqual(['new', 'ready']);
   expect(getCachedProjects('tom')?.projects).toEqual(listOf('new'));
 });
@@ -59,7 +66,7 @@ it.each([
   expect(shown(home)).toEqual(['held', 'ready']);
   expect(requests).toHaveLength(asked);
 
-  await act(async () => requests[0]?.fail());
+  await settle(() => requests[0]?.fail());
   expect(shown(home)).toEqual(['held', 'ready']);
 });
 
@@ -67,7 +74,7 @@ it('keeps the lists of two users apart', async () => {
   const home = open('tom');
   act(forgetFormerUser);
   home.rerender('aiko');
-  await act(async () => requests[0]?.succeed(listOf("tom's")));
+  await settle(() => requests[0]?.succeed(listOf("tom's")));
   expect(shown(home)).toEqual(['', 'loading']);
   expect(getCachedProjects('aiko')).toBeNull();
 });
