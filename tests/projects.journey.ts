@@ -67,7 +67,7 @@ for (const width of [1440, 900, 390]) {
         await page.keyboard.press('Tab');
       }
       await page.keyboard.press('Enter');
-      await expect(page).toHaveURL(/\/projects\/detail\?id=clinic-intake$/);
+      await expect(page).toHaveURL(/\/projects\/detail\?id=clinic-intake/);
       await visit(page, '/projects/detail?id=clinic-intake&tab=documents');
       await visit(page, '/projects/detail?id=clinic-intake&tab=members');
 

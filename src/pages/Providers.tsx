@@ -7,6 +7,7 @@ import { phoneOnly } from '../foundation/phone/phoneOnly';
 import { AuthProvider, useAuthContext } from '../foundation/session/AuthProvider';
 import { AppShell } from '../foundation/shell/AppShell';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
+import { markProjectsOutdated } from '../foundation/stores/projectRecords';
 
 const DeepLinkListener = phoneOnly(async () => {
   const { DeepLinkListener: Part } = await import('../foundation/phone/DeepLinkListener');
@@ -41,6 +42,7 @@ export function Providers({ children }: { children: ReactNode }) {
   const [refreshes, setRefreshes] = useState(0);
   const refresh = useCallback(() => {
     clearProjectsCache();
+    markProjectsOutdated();
     setRefreshes((count) => count + 1);
   }, []);
   return (

@@ -65,6 +65,19 @@ export function changeProject(
   return saved;
 }
 
+/** Held records that are to be read anew when they are next shown. */
+const outdated = new Set<string>();
+
+/** The user has asked for everything anew. */
+export function markProjectsOutdated(): void {
+  for (const projectId of turnsByProject.keys()) outdated.add(projectId);
+}
+
+/** Reads a held project anew if it was marked so. */
+export function renewOutdatedProject(projectId: string): void {
+  if (outdated.delete(projectId)) refreshProject(projectId);
+}
+
 /** Reads a project anew behind the scenes; what is shown stays when that fails. */
 export function refreshProject(projectId: string): void {
   loadProject(projectId, { background: true }).catch(() => undefined);

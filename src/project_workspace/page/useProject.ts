@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { httpStatus, isCancelled } from '../../foundation/api/failures';
 import type { Project } from '../../foundation/records/project';
 import { hasCachedProject, useCachedProject } from '../../foundation/stores/cachedProjects';
-import { loadProject } from '../../foundation/stores/projectRecords';
+import { loadProject, renewOutdatedProject } from '../../foundation/stores/projectRecords';
 
 export type ProjectLoad =
   | { status: 'loading' }
@@ -20,7 +20,7 @@ export function useProject(projectId: string): ProjectLoad {
   const [failure, setFailure] = useState<{ attempt: number; error: unknown } | null>(null);
 
   useEffect(() => {
-    if (hasCachedProject(projectId)) return;
+    if (hasCachedProject(projectId)) return renewOutdatedProject(projectId);
     const request = new AbortController();
     loadProject(projectId, { signal: request.signal }).catch((error: unknown) => {
       if (!isCancelled(error)) setFailure({ attempt, error });

@@ -1,0 +1,61 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import type { Project } from '../records/project';
+
+const backend = fakeBackend();
+
+/** The backend's own record, which colleagues may change at any moment. */
+let stored: Project;
+
+async function openProject() {
+  stored = {
+    id: 'p',
+    name: 'Harbour',
+    owner_id: 'tom',
+    created_at: '2024-03-05T14:07:09Z',
+    members: [{ user_id: 'tom', role: 'owner', added_at: '2024-03-05T14:07:09Z' }],
+  };
+  backend.reply = ({ method, body }) => {
+    if (method === 'PATCH') stored = { ...stored, ...(JSON.parse(body) as Partial<Project>) };
+    return { status: 200, json: stored };
+  };
+  const records = await import('./projectRecords');
+  const { getCachedProject } = await import('./cachedProjects');
+  await records.loadProject('p');
+  return { ...records, held: () => getCachedProject('p') };
+}
+
+const addMember = (id: string) => (current: Project) => ({
+  members: [...(current.members ?? []), { user_id: id, role: 'member' as const }],
+});
+const memberIds = (project?: Project) => project?.members?.map(({ user_id }) => user_id);
+
+it('changes the members as they are by now, one change after the other', async () => {
+  const { changeProject, held } = await openProject();
+  stored = { ...stored, ...addMember('aiko')(stored) };
+  await Promise.all([changeProject('p', addMember('minh')), changeProject('p', addMember('yuki'))]);
+  expect(memberIds(held())).toEqual(['tom', 'aiko', 'minh', 'yuki']);
+  const sent = backend.seen.find(({ method }) => method === 'PATCH')?.body ?? '';
+  const [owner] = (JSON.parse(sent) as Project).members ?? [];
+  expect(owner).toEqual({ user_id: 'tom', role: 'owner', skill_tags: [] });
+});
+
+it('takes no older answer for news, and a refused change holds up no other', async () => {
+  const { changeProject, loadProject, held } = await openProject();
+  const answer = backend.reply;
+  let release = () => {};
+  const old = { ...stored };
+  backend.reply = () => new Promise((done) => (release = () => done({ status: 200, json: old })));
+  const lateRead = loadProject('p');
+  await vi.waitFor(() => expect(backend.seen).toHaveLength(2));
+
+  backend.reply = (request) =>
+    request.body.includes('refused') ? { status: 403 } : answer(request);
+  const refused = changeProject('p', () => ({ name: 'refused' }));
+  const renamed = changeProject('p', () => ({ name: 'Harbour 2' }));
+  await expect(refused).rejects.toMatchObject({ response: { status: 403 } });
+  await renamed;
+  release();
+  await lateRead;
+  expect(held()?.name).toBe('Harbour 2');
+});
