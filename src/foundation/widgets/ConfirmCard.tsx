@@ -16,8 +16,8 @@ type ConfirmCardProps = Pick<
   cancelLabel: string;
   /** May change while busy, such as to "Deleting…". */
   confirmLabel: string;
-  /** `stop` for what cannot be undone. */
-  variant?: 'stop' | 'primary';
+  /** `stop` for what cannot be undone; `danger` says so in red text only. */
+  variant?: 'stop' | 'primary' | 'danger';
   onCancel: () => void;
   onConfirm: () => void;
 };
@@ -52,7 +52,7 @@ export function ConfirmCard({
         </>
       }
     >
-      {children && <p className="ConfirmCard-text">{children}</p>}
+      {children && <div className="ConfirmCard-text">{children}</div>}
       {subject && <div className="ConfirmCard-subject">{subject}</div>}
       {error && <Notice tone="error">{error}</Notice>}
     </DialogCard>

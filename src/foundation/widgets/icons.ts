@@ -43,6 +43,7 @@ export {
   LayoutGrid,
   Lightbulb,
   List,
+  LoaderCircle,
   LockKeyhole,
   LogOut,
   Mail,

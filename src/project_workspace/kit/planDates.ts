@@ -1,0 +1,70 @@
+import { twoDigits } from '../../foundation/format/twoDigits';
+
+/** The days of a plan. They are calendar days: a time or zone behind a date means nothing. */
+
+export type DateValue = string | Date | null | undefined;
+
+export type PlanSpan = { start_at?: string | null; end_at?: string | null };
+
+/** The "yyyy-mm-dd" of a date or date-time. */
+export const dateOnly = (value: string | null | undefined): string => (value ?? '').slice(0, 10);
+
+/** The day so many days from now, as "yyyy-mm-dd" in UTC. */
+export function isoDateFromToday(days: number): string {
+  const date = new Date();
+  date.setDate(date.getDate() + days);
+  return dateOnly(date.toISOString());
+}
+
+/** Midnight of that day on this device; null when there is no date. */
+export function parseLocalDate(value: DateValue): Date | null {
+  if (!value) return null;
+  const [, year, month, day] = /^(\d{4})-(\d{2})-(\d{2})/.exec(String(value)) ?? [];
+  if (year) return new Date(Number(year), Number(month) - 1, Number(day));
+  const date = new Date(value);
+  if (Number.isNaN(date.getTime())) return null;
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate());
+}
+
+export const toLocalDateKey = (date: Date): string =>
+  `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+
+/** How the server takes a task's first and last moment. */
+export const toScheduleDateTime = (date: Date, isEndOfDay = false): string =>
+  `${toLocalDateKey(date)}T${isEndOfDay ? '23:59:59' : '00:00:00'}`;
+
+/** Day and month; `locale` is a tag such as "ja-JP". */
+export function formatPlanDayLabel(value: DateValue, locale: string): string {
+  const date = value instanceof Date ? value : parseLocalDate(value);
+  if (!date || Number.isNaN(date.getTime())) return '--';
+  const [day, month] = [date.getDate(), date.getMonth() + 1];
+  if (locale.startsWith('vi')) return `${day} thg ${month}`;
+  if (locale.startsWith('ja')) return `${month}月${day}日`;
+  return date.toLocaleDateString(locale || 'en', { month: 'short', day: 'numeric' });
+}
+
+const dayMs = 24 * 60 * 60 * 1000;
+
+/** Whole days; an hour won or lost when the clocks change does not count. */
+export const daysBetween = (from: Date, to: Date): number =>
+  Math.round((to.getTime() - from.getTime()) / dayMs);
+
+/** Each is a column of the timeline. */
+const mostDays = 120;
+
+/** Every day of the plan, as many as the timeline can show. */
+export function scheduleDays(schedule: PlanSpan): Date[] {
+  const start = parseLocalDate(schedule.start_at);
+  const end = parseLocalDate(schedule.end_at);
+  if (!start || !end || end < start) return [];
+  const count = Math.min(daysBetween(start, end) + 1, mostDays);
+  return Array.from(
+    { length: count },
+    (_, day) => new Date(start.getFullYear(), start.getMonth(), start.getDate() + day),
+  );
+}
+
+export function clampDate(date: Date, lower: Date, upper: Date): Date {
+  if (date < lower) return new Date(lower);
+  return date > upper ? new Date(upper) : date;
+}
