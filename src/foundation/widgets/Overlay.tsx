@@ -60,12 +60,13 @@ export function Overlay({
 }: OverlayProps) {
   const host = useContext(OverlayHostContext);
   const panel = useRef<HTMLDivElement>(null);
-  const [shownLevel] = useState(() => levelOnTop(level));
+  const [shownLevel, raise] = useState(level);
   const isActive = open && host.shown;
   useLayer(panel, {
     isActive,
     initialFocus,
     level: shownLevel,
+    raise,
     onEscape: closeOn?.escape && closeByEscape,
   });
   useBackPress(isActive && onBack && (() => !busy && onBack()));
@@ -155,10 +156,12 @@ function useLayer(
     isActive,
     initialFocus,
     level,
+    raise,
     onEscape,
   }: Pick<OverlayOptions, 'initialFocus'> & {
     isActive: boolean;
     level: OverlayLevel;
+    raise: (level: OverlayLevel) => void;
     onEscape: Handler;
   },
 ): void {
@@ -170,6 +173,9 @@ function useLayer(
   useLayoutEffect(() => {
     const element = panel.current;
     if (!isActive || !element) return;
+    const onTop = levelOnTop(level);
+    // Drawn again before anybody sees it, and opened then.
+    if (onTop !== level) return raise(onTop);
     const focused = document.activeElement;
     const hasFocus = element.contains(focused) && focused instanceof HTMLElement;
     const opener = hasFocus ? focusedBefore : focused;
@@ -180,7 +186,7 @@ function useLayer(
       { panel: element, level, opener, onEscape: () => call(newestOnEscape) },
       first === 'none' ? first : (first?.current ?? null),
     );
-  }, [isActive, panel, level, focusedBefore, newestOnEscape]);
+  }, [isActive, panel, level, raise, focusedBefore, newestOnEscape]);
 }
 
 function useBackPress(onBack: Handler): void {
