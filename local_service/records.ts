@@ -1,6 +1,14 @@
 import type { UserAccount } from '../src/foundation/records/account.ts';
 import type { ActivityDetails, ActivityEvent } from '../src/foundation/records/activity.ts';
-import type { Project, ProjectMember } from '../src/foundation/records/project.ts';
+import type { Contribution, ContributionComment } from '../src/foundation/records/contribution.ts';
+import type {
+  MobileNotificationPreferences,
+  Project,
+  ProjectMember,
+  ProjectPartner,
+} from '../src/foundation/records/project.ts';
+import type { ProjectDocument } from '../src/foundation/records/projectDocument.ts';
+import type { ProjectSummary } from '../src/foundation/records/projectSummary.ts';
 import type { Recording } from '../src/foundation/records/recording.ts';
 
 export type Person = UserAccount & {
@@ -9,24 +17,8 @@ export type Person = UserAccount & {
   mustChangePassword: boolean;
 };
 
-/** A meeting as its project lists it. A live one waits for its first words, and is "uploading" while it runs. */
-export type Meeting = Recording & {
-  ended_at: string | null;
-  duration_seconds: number | null;
-  audio_source_mode: 'input_only' | 'input_plus_shared' | 'file_upload';
-  /** Null unless somebody has to be there for the meeting to go on. */
-  live_owner_connected: boolean | null;
-};
-
-export type Partner = {
-  id: string;
-  name: string;
-  email?: string;
-  title?: string;
-  phone?: string;
-  note?: string;
-  updated_at: string;
-};
+/** A meeting as its project lists it. */
+export type Meeting = Recording & { ended_at: string | null; duration_seconds: number | null };
 
 /** What a project's notifications can be about; each can be switched off. */
 export const notifyKeys = [
@@ -49,24 +41,51 @@ export type HistoryEntry = ActivityEvent & {
   data: ActivityDetails;
 };
 
+/** Bytes with what the assistant can read in them. */
+export type StoredFile = {
+  name: string;
+  mime: string;
+  bytes: Uint8Array<ArrayBuffer>;
+  text: string;
+};
+
+/** A document as it will be once its work is done. */
+export type StoredDocument = Omit<ProjectDocument, 'size' | 'mime' | 'ext' | 'chunk_count'> & {
+  file: StoredFile;
+  /** When the server took it up, by the work clock; null once its state is final. */
+  work: { since: number; isRead: boolean } | null;
+};
+
+export type StoredAttachment = {
+  id: string;
+  file: StoredFile;
+  added_to_project_document_id: string | null;
+};
+
+export type StoredContribution = Omit<Contribution, 'comment_count' | 'attachment_count'> & {
+  /** The oldest first. */
+  comments: ContributionComment[];
+  attachments: StoredAttachment[];
+};
+
 /** A project's own record, and what is kept with it but never sent along. */
 export type StoredProject = Project & {
   members: ProjectMember[];
-  client_contacts: Partner[];
-  notify_config?: { key: string; value: boolean | null }[];
-  chatbot_setting?: { enabled: boolean; title: string; dect: string; default_msg: string };
-  meeting_context?: { topic: string | null; domain: string | null; note: string | null };
+  client_contacts: ProjectPartner[];
 } & ProjectHoldings;
 
+/** All lists begin with the latest. */
 export type ProjectHoldings = {
-  /** The latest first, as are the other lists. */
   meetings: Meeting[];
+  /** By meeting id: what was decided there. */
+  decisions: Record<string, string>;
+  documents: StoredDocument[];
+  contributions: StoredContribution[];
+  summaries: ProjectSummary[];
   history: HistoryEntry[];
   /** By person id: what their phone keeps quiet about. */
-  mutes: Record<string, Mutes>;
+  mutes: Record<string, MobileNotificationPreferences>;
 };
-
-export type Mutes = { meetings_muted: boolean; schedule_muted: boolean; [field: string]: unknown };
 
 export type StoredNotification = {
   id: string;

@@ -89,3 +89,12 @@ it('answers by a rule as often as the rule says', async () => {
     statuses.push(await statusOf('GET', '/api/v1/auth/me', { token }));
   expect(statuses).toEqual([500, 500, 200]);
 });
+
+it('can do as it is asked and then lose the answer', async () => {
+  const { token } = await signIn();
+  const path = '/api/v1/projects/board-game';
+  const rule = { method: 'DELETE', path, exact: true, drop: true, afterwards: true, times: 1 };
+  await call('POST', '/__control/rules', { body: rule });
+  expect(await statusOf('DELETE', path, { token })).toBe(503);
+  expect(await statusOf('GET', path, { token })).toBe(404);
+});

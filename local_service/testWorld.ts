@@ -11,16 +11,14 @@ export function testWorld() {
 
   function call(method: string, path: string, { token, cookie, body }: Call = {}) {
     const isForm = body instanceof FormData;
-    return service.request(path, {
-      method,
-      headers: {
-        'velmio-world': name,
-        ...(!isForm && { 'content-type': 'application/json' }),
-        ...(token && { authorization: `Bearer ${token}` }),
-        ...(cookie && { cookie }),
-      },
-      ...(body !== undefined && { body: isForm ? body : JSON.stringify(body) }),
-    });
+    const headers = {
+      'velmio-world': name,
+      ...(!isForm && { 'content-type': 'application/json' }),
+      ...(token && { authorization: `Bearer ${token}` }),
+      ...(cookie && { cookie }),
+    };
+    const sent = body !== undefined && { body: isForm ? body : JSON.stringify(body) };
+    return service.request(path, { method, headers, ...sent }, {});
   }
 
   async function signIn(email = 'tom@brandt.example') {

@@ -9,6 +9,7 @@ import type {
 import type { Rule } from './rules.ts';
 import type { SpeechDesk } from './speech/SpeechDesk.ts';
 import type { Tokens } from './tokens.ts';
+import type { WorkClock } from './WorkClock.ts';
 
 /** All that the service remembers for one visitor or one test; no world sees another. */
 export type World = {
@@ -25,6 +26,8 @@ export type World = {
   pictures: Map<string, { type: string; bytes: ArrayBuffer }>;
   qrLogins: QrLogin[];
   speech: SpeechDesk;
+  /** Runs while documents are read and summaries written. */
+  work: WorkClock;
   rules: Rule[];
   journal: JournalEntry[];
 };

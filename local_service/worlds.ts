@@ -3,6 +3,7 @@ import { seedPeople } from './seed/people.ts';
 import { seedProjects } from './seed/projects.ts';
 import { SpeechDesk } from './speech/SpeechDesk.ts';
 import { Tokens } from './tokens.ts';
+import { WorkClock } from './WorkClock.ts';
 import type { World } from './world.ts';
 
 /** The cookie or header that names a visitor's world. */
@@ -27,6 +28,7 @@ const seedWorld = (): World => ({
   pictures: new Map(),
   qrLogins: [],
   speech: new SpeechDesk(),
+  work: new WorkClock(),
   rules: [],
   journal: [],
 });

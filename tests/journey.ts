@@ -8,6 +8,7 @@ import {
 import type { ColleaguesChange, MeetingChange } from '../local_service/project/projectControl.ts';
 import type { JournalEntry } from '../local_service/records.ts';
 import type { Rule } from '../local_service/rules.ts';
+import type { WorkPace } from '../local_service/WorkClock.ts';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import type { SessionGrant } from '../src/foundation/records/account.ts';
 import { SpeechControl } from './speechControl.ts';
@@ -97,6 +98,21 @@ export class ServiceControl {
   /** Puts a meeting into any state, say "error". */
   changeMeeting(meetingId: string, change: MeetingChange) {
     return this.#post(`meetings/${meetingId}`, change);
+  }
+
+  /** Ends the reading of a document, well or not. */
+  endReading(projectId: string, name: string, outcome: 'done' | 'error') {
+    return this.#post(`projects/${projectId}/documents`, { name, outcome });
+  }
+
+  /** How fast documents are read, summaries written and questions answered: "held" not at all, "hurried" at once. */
+  setWorkPace(pace: WorkPace) {
+    return this.#post('work', { pace });
+  }
+
+  /** As if so much time had gone by for the work that has begun. */
+  letWorkPass(seconds: number) {
+    return this.#post('work', { seconds });
   }
 
   generateProjects(count: number) {

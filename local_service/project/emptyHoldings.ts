@@ -1,9 +1,14 @@
-import type { Partner, ProjectHoldings } from '../records.ts';
+import type { ProjectPartner } from '../../src/foundation/records/project.ts';
+import type { ProjectHoldings } from '../records.ts';
 
 /** What a new project starts with. */
-export const emptyHoldings = (): ProjectHoldings & { client_contacts: Partner[] } => ({
+export const emptyHoldings = (): ProjectHoldings & { client_contacts: ProjectPartner[] } => ({
   client_contacts: [],
   meetings: [],
+  decisions: {},
+  documents: [],
+  contributions: [],
+  summaries: [],
   history: [],
   mutes: {},
 });

@@ -1,11 +1,10 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, noQuery } from '../contract.ts';
-import type { Mutes } from '../records.ts';
 import type { ProjectEnv } from './access.ts';
 
 /** What a phone keeps quiet about until it is told otherwise. */
-const noMutes: Mutes = { meetings_muted: false, schedule_muted: false, quiet_from: '22:00' };
+const noMutes = { meetings_muted: false, schedule_muted: false, quiet_from: '22:00' };
 
 const wholeRecord = z.strictObject({
   meetings_muted: z.boolean(),

@@ -9,11 +9,15 @@ import { notifyKeys } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
 import { report, tellMembers } from './activity.ts';
+import { chat } from './chat.ts';
+import { contributions } from './contributions.ts';
+import { documents } from './documents.ts';
 import { history } from './history.ts';
 import { compareMembers, type MemberWish, replaceMembers } from './members.ts';
 import { notificationPreferences } from './notificationPreferences.ts';
 import { partners } from './partners.ts';
 import { projectRecord } from './projectRecord.ts';
+import { summaries } from './summaries.ts';
 
 const largestPictureBytes = 200 * 1024;
 
@@ -33,7 +37,12 @@ const otherGroups = {
     z.strictObject({
       user_id: z.string(),
       role: z.enum(['owner', 'admin', 'member']),
-      skill_tags: z.array(trimmedText.regex(/^[^\s,]+$/)),
+      skill_tags: z
+        .array(trimmedText.regex(/^[^\s,]+$/))
+        .refine(
+          (tags) => new Set(tags.map((tag) => tag.toLowerCase())).size === tags.length,
+          'Expected each tag once',
+        ),
     }),
   ),
   meeting_context: z.strictObject({
@@ -129,6 +138,10 @@ export const oneProject = new Hono<ProjectEnv>()
     return context.body(null, 204);
   })
 
+  .route('/documents', documents)
+  .route('/contributions', contributions)
+  .route('/summaries', summaries)
+  .route('/chat', chat)
   .route('/partners', partners)
   .route('/history', history)
   .route('/mobile-notification-preferences', notificationPreferences);

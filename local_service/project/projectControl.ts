@@ -6,6 +6,7 @@ import { serverTime } from '../serverTime.ts';
 import { findPersonByEmail } from '../world.ts';
 import { isEditor } from './access.ts';
 import { report } from './activity.ts';
+import { failDocument, finishDocument } from './documentRecord.ts';
 import { replaceMembers } from './members.ts';
 
 const colleaguesChange = z.strictObject({
@@ -49,6 +50,13 @@ const meetingChange = z
 
 export type MeetingChange = z.infer<typeof meetingChange>;
 
+const documentOutcome = z.strictObject({ name: z.string(), outcome: z.enum(['done', 'error']) });
+
+const workOrder = z.strictObject({
+  pace: z.enum(['usual', 'held', 'hurried']).optional(),
+  seconds: z.number().positive().optional(),
+});
+
 /** What happens in a project while the user under test looks on. */
 export const projectControl = new Hono<ServiceEnv>()
   .post('/projects/:id/change', jsonBody(colleaguesChange), (context) => {
@@ -80,6 +88,23 @@ export const projectControl = new Hono<ServiceEnv>()
         entity_id: project.id,
       });
     }
+    return context.json({});
+  })
+
+  .post('/projects/:id/documents', jsonBody(documentOutcome), (context) => {
+    const { name, outcome } = context.req.valid('json');
+    const document = findProject(context)?.documents.find((candidate) => candidate.name === name);
+    if (!document) return context.json({ detail: 'document_not_found' }, 404);
+    if (outcome === 'done') finishDocument(document);
+    else failDocument(document);
+    return context.json({});
+  })
+
+  .post('/work', jsonBody(workOrder), (context) => {
+    const { work } = context.var.world;
+    const { pace, seconds } = context.req.valid('json');
+    if (pace) work.setPace(pace);
+    if (seconds) work.advance(seconds * 1000);
     return context.json({});
   })
 

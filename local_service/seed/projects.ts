@@ -1,5 +1,9 @@
 import type { Meeting, StoredProject } from '../records.ts';
 import { englishProjects } from './englishProjects.ts';
+import { clinic } from './holdings/clinic.ts';
+import { harbour } from './holdings/harbour.ts';
+import type { HoldingsSeed } from './holdings/HoldingsSeed.ts';
+import { plantHoldings } from './holdings/plantHoldings.ts';
 import { japaneseProjects } from './japaneseProjects.ts';
 import { emptyHoldings } from '../project/emptyHoldings.ts';
 import { dateIn, daysAgo } from '../serverTime.ts';
@@ -20,9 +24,27 @@ const seeds = [
   })),
 ].sort((first, second) => first.day - second.day);
 
+const skills: Record<string, string[]> = {
+  minh: ['planning', 'logistics'],
+  aiko: ['operations', '通訳'],
+  yuki: ['design', 'research'],
+  kenji: ['safety'],
+  vy: ['logistics', 'đào-tạo'],
+};
+
 type Seed = (typeof seeds)[number];
 
-export const seedProjects = () => seeds.flatMap((seed) => [plant(seed), ...partsOf(seed)]);
+const holdings: Record<string, HoldingsSeed> = {
+  'harbour-logistics': harbour,
+  'clinic-intake': clinic,
+};
+
+export const seedProjects = () =>
+  seeds.flatMap((seed) => {
+    const held = holdings[seed.id];
+    const project = plant(seed);
+    return [held ? plantHoldings(project, held) : project, ...partsOf(seed)];
+  });
 
 /** As many projects as a benchmark wants, all open to the sample account. */
 export function generateProjects(count: number): StoredProject[] {
@@ -64,7 +86,7 @@ function plant(seed: Seed): StoredProject {
     members: people.map((personId, index) => ({
       user_id: personId,
       role: (['owner', 'admin'] as const)[index] ?? 'member',
-      skill_tags: [],
+      skill_tags: skills[personId] ?? [],
       added_at: daysAgo(age),
     })),
     ...emptyHoldings(),
