@@ -95,7 +95,7 @@ const ja: UiMessages = {
   auth: {
     login: {
       title: 'おかえりなさい',
-      subtitle: 'AIによる会議の要約 and 分析で、プロジェクト管理の効率を次のステージへ。',
+      subtitle: 'AIによる会議の要約と分析で、プロジェクト管理の効率を次のステージへ。',
       emailLabel: 'メールアドレス',
       emailPlaceholder: 'name@company.example',
       passwordLabel: 'パスワード',
@@ -115,7 +115,7 @@ const ja: UiMessages = {
     },
     register: {
       title: 'アカウント作成',
-      subtitle: 'AIによる会議の要約 and 分析で、プロジェクト管理の効率を次のステージへ。',
+      subtitle: 'AIによる会議の要約と分析で、プロジェクト管理の効率を次のステージへ。',
       fullNameLabel: '氏名',
       fullNamePlaceholder: '例：佐藤 葵',
       emailLabel: 'メールアドレス',
