@@ -24,12 +24,15 @@ it.each([
   expect(screen.getByAltText('Aiko').getAttribute('src')).toBe(src);
 });
 
-it('shows the initial without a picture, and for good once one has failed', async () => {
+it('shows the initial without a picture and for a failed one, until there is another', async () => {
   const UserAvatar = await loadAvatar('');
   const { container, rerender } = render(<UserAvatar name="  émile" />);
   expect(container.textContent).toBe('É');
   rerender(<UserAvatar name="相川" avatarUrl="/gone.png" />);
   fireEvent.error(screen.getByAltText('相川'));
-  rerender(<UserAvatar name=" " avatarUrl="/other.png" />);
+  expect(container.textContent).toBe('相');
+  rerender(<UserAvatar name=" " avatarUrl="/gone.png" />);
   expect(container.textContent).toBe('?');
+  rerender(<UserAvatar name="相川" avatarUrl="/new.png" />);
+  expect(screen.getByAltText('相川').getAttribute('src')).toBe('/new.png');
 });

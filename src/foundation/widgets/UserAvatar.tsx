@@ -25,14 +25,14 @@ export function UserAvatar({
   imgClassName,
   fallbackClassName,
 }: UserAvatarProps) {
-  const [failed, setFailed] = useState(false);
-  if (avatarUrl && !failed) {
+  const [failedUrl, setFailedUrl] = useState<string | null>(null);
+  if (avatarUrl && avatarUrl !== failedUrl) {
     return (
       <img
         className={classNames('UserAvatar', className, imgClassName)}
         src={pictureAddress(avatarUrl)}
         alt={name}
-        onError={() => setFailed(true)}
+        onError={() => setFailedUrl(avatarUrl)}
       />
     );
   }
