@@ -11,7 +11,7 @@ export type SeenRequest = {
 };
 
 /** An answer, or "drop" to break the connection without one. */
-type Reply = { status: number; json?: unknown } | 'drop';
+type Reply = { status: number; json?: unknown; html?: string } | 'drop';
 
 async function readBody(request: IncomingMessage): Promise<string> {
   const chunks: Buffer[] = [];
@@ -21,8 +21,9 @@ async function readBody(request: IncomingMessage): Promise<string> {
 
 function send(response: ServerResponse, reply: Reply) {
   if (reply === 'drop') return response.destroy();
-  response.writeHead(reply.status, { 'content-type': 'application/json' });
-  return response.end(JSON.stringify(reply.json ?? {}));
+  const type = reply.html === undefined ? 'application/json' : 'text/html; charset=utf-8';
+  response.writeHead(reply.status, { 'content-type': type });
+  return response.end(reply.html ?? JSON.stringify(reply.json ?? {}));
 }
 
 /**

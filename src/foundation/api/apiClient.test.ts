@@ -140,6 +140,15 @@ it('sends forms whole, bodies with deletions, and its token to no other host', a
   expect([deletion?.authorization, elsewhere?.authorization]).toEqual(['Bearer old', undefined]);
 });
 
+it('takes a web page in place of an answer for a network that leads elsewhere', async () => {
+  const { apiClient } = await signedIn();
+  backend.reply = () => ({ status: 200, html: '<h1>Welcome to our hotel</h1>' });
+  await expect(apiClient.get('/list')).rejects.toMatchObject({
+    name: 'ApiFailure',
+    response: undefined,
+  });
+});
+
 it('tells why a download was refused', async () => {
   const { apiClient } = await signedIn();
   backend.reply = () => ({ status: 409, json: { detail: 'still_processing' } });

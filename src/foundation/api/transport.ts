@@ -47,8 +47,8 @@ export const isBackendRequest = (path: string): boolean =>
 
 /** Sends one request as it stands: no token, no renewal, no cache. */
 export async function transport(request: ApiRequest): Promise<ApiAnswer> {
-  try {
-    const { data, status, statusText, headers } = await http.request<unknown>({
+  const { data, status, statusText, headers } = await http
+    .request<unknown>({
       method: request.method,
       url: request.path,
       data: request.body,
@@ -62,12 +62,16 @@ export async function transport(request: ApiRequest): Promise<ApiAnswer> {
         onUploadProgress: ({ loaded, total }: AxiosProgressEvent) =>
           request.onUploadProgress?.({ loaded, total }),
       }),
+    })
+    .catch(async (error: unknown) => {
+      throw await asFailure(error, request);
     });
-    const plainHeaders = Object.entries(headers).map(([name, value]) => [name, String(value)]);
-    return { data, status, statusText, headers: Object.fromEntries(plainHeaders) };
-  } catch (error) {
-    throw await asFailure(error, request);
+  // A hotel's Wi-Fi puts its own page in place of any answer: the backend was not reached.
+  if (typeof data === 'string' && String(headers['content-type']).startsWith('text/html')) {
+    throw new ApiFailure('A web page came in place of the answer.');
   }
+  const plainHeaders = Object.entries(headers).map(([name, value]) => [name, String(value)]);
+  return { data, status, statusText, headers: Object.fromEntries(plainHeaders) };
 }
 
 function headersFor({ headers = {}, body }: ApiRequest): Record<string, string> {
