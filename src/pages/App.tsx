@@ -1,16 +1,17 @@
 import { Suspense } from 'react';
 import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
-import { useScrollToTop } from '../foundation/navigation/useScrollToTop';
+import { useScrollPlace } from '../foundation/navigation/useScrollPlace';
+import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { Spinner } from '../foundation/widgets/Spinner';
-import { PageErrorBoundary } from './PageErrorBoundary';
+import { PageError } from './PageError';
 import { Providers } from './Providers';
 import { routes } from './routes';
 
 function CurrentPage() {
   const { pathname } = useLocation();
-  useScrollToTop();
+  useScrollPlace();
   return (
-    <PageErrorBoundary path={pathname}>
+    <ErrorBoundary address={pathname} fallback={<PageError />}>
       <Suspense
         fallback={
           <div className="PageMessage">
@@ -24,7 +25,7 @@ function CurrentPage() {
           ))}
         </Routes>
       </Suspense>
-    </PageErrorBoundary>
+    </ErrorBoundary>
   );
 }
 

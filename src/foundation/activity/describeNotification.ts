@@ -29,7 +29,7 @@ function readValues(record: ActivityEvent, key: ActivityKey, texts: ActivityText
   const { words } = texts;
   const data: ActivityDetails = record.data ?? {};
   const project = clean(data.project_name || record.project_name) || words.project;
-  const members = Array.isArray(data.members) ? data.members : [];
+  const members = Array.isArray(data.members) ? data.members.filter(Boolean) : [];
   const [firstMember] = members;
   const names = members.map((member) => clean(member.name)).filter(Boolean);
   return {

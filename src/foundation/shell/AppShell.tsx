@@ -4,6 +4,7 @@ import { useLanguage } from '../language/LanguageProvider';
 import { isRecordingPath } from '../navigation/routes';
 import { OfflineBanner } from '../network/OfflineBanner';
 import { useAuth } from '../session/useAuth';
+import { ErrorBoundary } from '../widgets/ErrorBoundary';
 import { AccountDrawer } from './AccountDrawer';
 import { AppHeader } from './AppHeader';
 import { shellCopy } from './AppShell.texts';
@@ -51,12 +52,14 @@ function Frame() {
         accountOpen={openPanel === 'account'}
         onToggleAccount={() => toggle('account')}
       >
-        <NotificationCentre
-          userId={user?.id ?? ''}
-          open={openPanel === 'notifications'}
-          onToggle={() => toggle('notifications')}
-          onClose={close}
-        />
+        <ErrorBoundary address={address}>
+          <NotificationCentre
+            userId={user?.id ?? ''}
+            open={openPanel === 'notifications'}
+            onToggle={() => toggle('notifications')}
+            onClose={close}
+          />
+        </ErrorBoundary>
       </AppHeader>
       <OfflineBanner />
       <AccountDrawer open={openPanel === 'account'} user={user} from={address} onClose={close} />
@@ -72,7 +75,7 @@ function Frame() {
 /** The signed-in frame around the page; other visitors and some routes get the page alone. */
 export function AppShell({ children }: { children: ReactNode }) {
   const { isAuthenticated } = useAuth();
-  const { pathname } = useLocation();
+  const { pathname, search } = useLocation();
   const { navItems } = useAppShellContext().config;
   const isFramed = isAuthenticated && hasFrame(pathname);
   return (
@@ -81,7 +84,11 @@ export function AppShell({ children }: { children: ReactNode }) {
       data-framed={isFramed || undefined}
       data-nav={(isFramed && navItems.length > 0) || undefined}
     >
-      {isFramed && <Frame />}
+      {isFramed && (
+        <ErrorBoundary address={pathname + search}>
+          <Frame />
+        </ErrorBoundary>
+      )}
       {/* Always the same element: the page must not start anew when the frame appears. */}
       <div className="AppShell-page" role={isFramed ? 'main' : undefined}>
         {children}

@@ -63,6 +63,14 @@ it('marks one or all as read, and loads the list again when that fails', async (
   ]);
 });
 
+it('leaves out what can not be shown', async () => {
+  const feed = await openFeed();
+  const unreadable = [null, { read: false }, { ...item('a'), actor_name: 5 }];
+  backend.reply = () => answer([...unreadable, item('b')], 1);
+  await feed.load();
+  expect(feed.getSnapshot().items).toEqual([item('b')]);
+});
+
 it('drops what was asked for by a former user', async () => {
   const feed = await openFeed();
   backend.reply = () => {

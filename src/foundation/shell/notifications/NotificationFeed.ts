@@ -1,4 +1,5 @@
 import { apiClient } from '../../api/apiClient';
+import { isRecord } from '../../isRecord';
 import type { NotificationItem } from '../../records/activity';
 
 /** Fired when a push message reaches the open app. */
@@ -14,7 +15,7 @@ export type NotificationFeedState = {
   isLoading: boolean;
 };
 
-type ListAnswer = { items?: NotificationItem[]; unread_count?: number };
+type ListAnswer = { items?: unknown; unread_count?: number };
 
 const empty: NotificationFeedState = { items: [], unreadCount: 0, isLoading: false };
 
@@ -99,7 +100,16 @@ export class NotificationFeed {
   }
 }
 
+/** What the rows show and go by. */
+const textFields = ['type', 'key', 'actor_name', 'actor_avatar_url', 'created_at'];
+
+/** One row that can't be drawn would take the whole sheet with it. */
+const isReadable = (item: unknown): item is NotificationItem =>
+  isRecord(item) &&
+  typeof item.id === 'string' &&
+  textFields.every((field) => typeof (item[field] ?? '') === 'string');
+
 const readList = (answer: ListAnswer) => ({
-  items: answer.items ?? [],
+  items: Array.isArray(answer.items) ? answer.items.filter(isReadable) : [],
   unreadCount: answer.unread_count ?? 0,
 });

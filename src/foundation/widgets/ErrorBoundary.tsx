@@ -1,0 +1,28 @@
+import { Component, type ReactNode } from 'react';
+
+type ErrorBoundaryProps = {
+  /** The address on screen: another one is another try. */
+  address: string;
+  /** Stands in place of what failed; nothing without it. */
+  fallback?: ReactNode;
+  children: ReactNode;
+};
+
+type ErrorBoundaryState = { address: string; hasFailed: boolean };
+
+/** Keeps a part that fails, or whose code can't be loaded, from taking the whole app with it. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
+  override state = { address: this.props.address, hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  static getDerivedStateFromProps({ address }: ErrorBoundaryProps, state: ErrorBoundaryState) {
+    return address === state.address ? null : { address, hasFailed: false };
+  }
+
+  override render() {
+    return this.state.hasFailed ? this.props.fallback : this.props.children;
+  }
+}

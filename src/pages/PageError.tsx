@@ -1,0 +1,14 @@
+import { useLanguage } from '../foundation/language/LanguageProvider';
+import { Button } from '../foundation/widgets/Button';
+import { pageTexts } from './pageTexts';
+
+/** Stands in place of a page that failed. */
+export function PageError() {
+  const texts = pageTexts[useLanguage().language];
+  return (
+    <div className="PageMessage" role="alert">
+      <p>{texts.failed}</p>
+      <Button onClick={() => window.location.reload()}>{texts.reload}</Button>
+    </div>
+  );
+}
