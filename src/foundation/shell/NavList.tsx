@@ -11,7 +11,13 @@ export function NavList({ className, items }: NavListProps) {
 
   useEffect(() => {
     const current = list.current?.querySelector('[aria-current]');
-    current?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    if (!current) return;
+    // Sizes change later too: fonts arrive, and a wider window shows the rail in place of the tabs.
+    const observer = new ResizeObserver(() =>
+      current.scrollIntoView({ block: 'nearest', inline: 'nearest' }),
+    );
+    for (const item of list.current?.children ?? []) observer.observe(item);
+    return () => observer.disconnect();
   }, [items, pathname, search]);
 
   return (

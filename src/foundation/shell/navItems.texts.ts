@@ -12,7 +12,7 @@ const en = {
 
 const ja: typeof en = {
   dashboard: 'ダッシュボード',
-  allProjects: 'すべてのプロジェクト',
+  allProjects: 'すべての\u200bプロジェクト',
   history: '履歴',
   projects: 'プロジェクト',
   categories: 'カテゴリ',
