@@ -130,3 +130,42 @@ test('says when the projects could not be loaded, and tries again', async ({
     await expect(page.getByRole('alert')).toHaveCount(0);
   }
 });
+
+test('stays where the reader jumped to in a long list', async ({ page, context, service }) => {
+  await service.generateProjects(300);
+  await service.signIn(context);
+  await page.goto('/projects');
+  await expect(page.getByRole('heading', { level: 1 })).toContainText('(338)');
+  await page.evaluate(() => window.scrollTo(0, 3000));
+  await expect(page.locator('.ProjectCard').nth(30)).toBeInViewport();
+  expect(await page.evaluate(() => window.scrollY)).toBe(3000);
+  expect(await page.locator('.ProjectCard').count()).toBeLessThan(100);
+});
+
+test('keeps the place in the list for the way back on a phone', async ({
+  page,
+  context,
+  service,
+}) => {
+  await page.setViewportSize({ width: 390, height: 800 });
+  await service.signIn(context);
+  await page.goto('/dashboard');
+  const card = page.getByRole('main').getByRole('listitem').nth(25);
+  await page.evaluate(() => window.scrollTo(0, 2600));
+  await expect(card).toBeInViewport();
+  const place = (await card.boundingBox())?.y ?? 0;
+  await card.getByRole('link').click();
+  await expect(page).toHaveURL(/detail/);
+  await page.getByRole('link', { name: 'Back' }).click();
+  await expect.poll(async () => (await card.boundingBox())?.y).toBeCloseTo(place, 0);
+});
+
+test('shows the page when the frame around it fails', async ({ page, context, service }) => {
+  await service.signIn(context);
+  await page.addInitScript(() => {
+    const user = JSON.parse(localStorage.getItem('velmio_user') ?? '{}') as object;
+    localStorage.setItem('velmio_user', JSON.stringify({ ...user, name: 5 }));
+  });
+  await page.goto('/dashboard');
+  await expect(page.getByRole('link', { name: 'Harbour logistics rollout' })).toBeVisible();
+});

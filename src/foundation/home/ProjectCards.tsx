@@ -4,6 +4,9 @@ import type { Project } from '../records/project';
 /** About as many as the first screen shows. */
 const step = 12;
 
+/** Names that are laid out together. */
+const blockSize = 50;
+
 /** Whatever lies above the window's lower edge counts as near, and a little more below it. */
 const nearScreen = '10000000px 0px 300px';
 
@@ -32,6 +35,7 @@ export function ProjectCards({
   const first = Math.max(0, step - above);
   const [reached, setReached] = useState({ view, count: first });
   const drawn = reached.view === view ? reached.count : first;
+  const nextBlock = Math.min(projects.length - drawn, blockSize);
 
   const growWhenNear = useCallback(
     (names: HTMLElement | null) => {
@@ -39,16 +43,17 @@ export function ProjectCards({
       const observer = new IntersectionObserver(
         ([entry]) => {
           if (!entry?.isIntersecting) return;
-          // After a jump to the end there is much to catch up with.
-          const isPassed = entry.boundingClientRect.top < 0;
-          setReached({ view, count: drawn + (isPassed ? Math.max(drawn, step) : step) });
+          // After a jump there is much to catch up with, and all of it at once: nothing flickers.
+          const { top, height } = entry.boundingClientRect;
+          const missing = Math.ceil(((window.innerHeight - top) / height) * nextBlock);
+          setReached({ view, count: drawn + Math.max(missing, 0) + step });
         },
         { rootMargin: nearScreen },
       );
       observer.observe(names);
       return () => observer.disconnect();
     },
-    [view, drawn],
+    [view, drawn, nextBlock],
   );
 
   return (
@@ -69,9 +74,9 @@ export function ProjectCards({
 }
 
 /** The browser lays out only the blocks that are near, but each of them whole. */
-function inBlocks(projects: readonly Project[], size = 50): Project[][] {
-  const count = Math.ceil(projects.length / size);
+function inBlocks(projects: readonly Project[]): Project[][] {
+  const count = Math.ceil(projects.length / blockSize);
   return Array.from({ length: count }, (_, block) =>
-    projects.slice(block * size, (block + 1) * size),
+    projects.slice(block * blockSize, (block + 1) * blockSize),
   );
 }
