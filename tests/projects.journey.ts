@@ -150,7 +150,9 @@ test('keeps the place in the list for the way back on a phone', async ({
   await page.setViewportSize({ width: 390, height: 800 });
   await service.signIn(context);
   await page.goto('/dashboard');
-  const card = page.getByRole('main').getByRole('listitem').nth(25);
+  const cards = page.getByRole('main').getByRole('listitem');
+  const card = cards.nth(25);
+  await expect(cards.first()).toBeVisible();
   await page.evaluate(() => window.scrollTo(0, 2600));
   await expect(card).toBeInViewport();
   const place = (await card.boundingBox())?.y ?? 0;
