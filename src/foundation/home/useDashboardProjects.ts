@@ -11,7 +11,8 @@ export function useDashboardProjects(userId: string | undefined) {
   const cached = userId ? getCachedProjects(userId) : null;
   const { items, fetchedAt, error, reload } = useServerList<Project>('/api/v1/projects/dashboard', {
     enabled: Boolean(userId),
-    freshForMs,
+    // Whatever emptied the cache wants the list anew, also when its last rows are still at hand.
+    freshForMs: cached ? freshForMs : 0,
     held: { rows: cached?.projects, fetchedAt: cached?.fetchedAt ?? 0 },
   });
 
