@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createProjectTexts } from '../src/foundation/home/create/createProject.texts.ts';
 import { mobileProjectsTexts } from '../src/foundation/home/phone/mobileProjects.texts.ts';
+import { memberSearchTexts } from '../src/foundation/people/memberSearch.texts.ts';
 import { notificationTexts } from '../src/foundation/shell/notifications/NotificationCentre.texts.ts';
 import { expect, test } from './journey.ts';
 
@@ -32,7 +33,7 @@ test('a new project reaches its members, and a failed one keeps its entries', as
   for (const person of ['Minh Nguyễn', 'Lena Fischer']) {
     await search.pressSequentially(person.slice(0, 4).toLowerCase());
     await search.press('Enter');
-    await page.getByRole('button', { name: texts.addMember(person) }).click();
+    await page.getByRole('button', { name: memberSearchTexts.en.add(person) }).click();
     await expect(search).toBeFocused();
   }
   await expect(page.getByText(texts.chosenHeading(2))).toBeVisible();

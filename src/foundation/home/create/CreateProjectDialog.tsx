@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { detailText } from '../../api/failures';
 import type { UiLanguage } from '../../language/uiLanguage';
+import { useMemberSearch } from '../../people/useMemberSearch';
 import {
   categoryLabels,
   type ProjectCategory,
@@ -18,7 +19,6 @@ import { TextField } from '../../widgets/TextField';
 import { countChars, truncateToLength } from '../../widgets/textLength';
 import { createProjectTexts } from './createProject.texts';
 import { MemberSearchSheet } from './MemberSearchSheet';
-import { useMemberSearch } from './useMemberSearch';
 
 /** The body of a creation request. */
 export type NewProject = {
@@ -62,7 +62,7 @@ export function CreateProjectDialog({
   const [query, setQuery] = useState('');
   const [isChoosingMembers, setIsChoosingMembers] = useState(false);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
-  const search = useMemberSearch(query);
+  const search = useMemberSearch(query, { except: members.map(({ id }) => id) });
   const nameField = useRef<HTMLInputElement>(null);
 
   async function create(status: NewProject['status']) {

@@ -1,16 +1,15 @@
 import { useEffect, useRef } from 'react';
 import type { UiLanguage } from '../../language/uiLanguage';
+import { MemberSearchResults } from '../../people/MemberSearchResults';
+import { MemberSearchRow } from '../../people/MemberSearchRow';
+import type { MemberSearch } from '../../people/useMemberSearch';
 import type { UserSummary } from '../../records/account';
-import { unreachable } from '../../unreachable';
 import { IconButton } from '../../widgets/IconButton';
-import { Plus, X } from '../../widgets/icons';
+import { X } from '../../widgets/icons';
 import { MobileSheet } from '../../widgets/MobileSheet';
 import { pickerCopy } from '../../widgets/pickerCopy';
 import { SearchBox } from '../../widgets/SearchBox';
-import { Spinner } from '../../widgets/Spinner';
 import { createProjectTexts } from './createProject.texts';
-import { MemberSearchRow } from './MemberSearchRow';
-import type { MemberSearch } from './useMemberSearch';
 
 type MemberSearchSheetProps = {
   language: UiLanguage;
@@ -52,7 +51,7 @@ export function MemberSearchSheet({
         {selection.length > 0 && (
           <section>
             <h3 className="MemberSearchSheet-heading">{texts.chosenHeading(selection.length)}</h3>
-            <ul className="MemberSearchSheet-people">
+            <ul className="MemberSearchRows">
               {selection.map((member) => (
                 <MemberSearchRow
                   key={member.id}
@@ -69,61 +68,15 @@ export function MemberSearchSheet({
             </ul>
           </section>
         )}
-        <div aria-live="polite">
-          <Results
-            language={language}
-            search={search}
-            selection={selection}
-            onAdd={(user) => {
-              onAdd(user);
-              searchBox.current?.focus();
-            }}
-          />
-        </div>
+        <MemberSearchResults
+          language={language}
+          search={search}
+          onAdd={(user) => {
+            onAdd(user);
+            searchBox.current?.focus();
+          }}
+        />
       </div>
     </MobileSheet>
   );
-}
-
-type ResultsProps = Pick<MemberSearchSheetProps, 'language' | 'search' | 'selection' | 'onAdd'>;
-
-function Results({ language, search, selection, onAdd }: ResultsProps) {
-  const texts = createProjectTexts[language];
-  switch (search.status) {
-    case 'idle':
-      return null;
-    case 'searching':
-      return (
-        <p className="MemberSearchSheet-state">
-          <Spinner /> {texts.searchingMembers}
-        </p>
-      );
-    case 'failed':
-      return <p className="MemberSearchSheet-state">{texts.memberSearchError}</p>;
-    case 'found': {
-      const found = search.users.filter(({ id }) => !selection.some((member) => member.id === id));
-      if (found.length === 0) {
-        return <p className="MemberSearchSheet-state">{texts.noMembersFound}</p>;
-      }
-      return (
-        <ul className="MemberSearchSheet-people">
-          {found.map((user) => (
-            <MemberSearchRow
-              key={user.id}
-              member={user}
-              action={
-                <IconButton
-                  icon={Plus}
-                  label={texts.addMember(user.name)}
-                  onClick={() => onAdd(user)}
-                />
-              }
-            />
-          ))}
-        </ul>
-      );
-    }
-    default:
-      return unreachable(search);
-  }
 }

@@ -13,9 +13,6 @@ const en = {
   membersLabel: 'Project members',
   membersHelp: 'Add the people who join this project. Only added members can access it.',
   membersPlaceholder: 'Search by name or email...',
-  searchingMembers: 'Searching users...',
-  memberSearchError: 'Could not load users. Please try again.',
-  noMembersFound: 'No matching users.',
   create: 'Create project',
   creating: 'Creating...',
   createError: 'Could not create the project. Your entries are kept. Please try again.',
@@ -23,7 +20,6 @@ const en = {
   noMembers: 'None',
   chosenMembers: (count: number) => `${count} selected`,
   chosenHeading: (count: number) => `Selected (${count})`,
-  addMember: (name: string) => `Add ${name}`,
   removeMember: (name: string) => `Remove ${name}`,
 };
 
@@ -40,9 +36,6 @@ const ja: typeof en = {
   membersHelp:
     'このプロジェクトに参加するメンバーを追加します。追加されたメンバーだけがプロジェクトにアクセスできます。',
   membersPlaceholder: '名前またはメールで検索...',
-  searchingMembers: 'ユーザーを検索中...',
-  memberSearchError: 'ユーザーを読み込めませんでした。もう一度お試しください。',
-  noMembersFound: '一致するユーザーがいません。',
   create: 'プロジェクト作成',
   creating: '作成中...',
   createError:
@@ -51,7 +44,6 @@ const ja: typeof en = {
   noMembers: '未選択',
   chosenMembers: (count) => `${count}人`,
   chosenHeading: (count) => `選択済み (${count})`,
-  addMember: (name) => `追加 ${name}`,
   removeMember: (name) => `外す ${name}`,
 };
 
@@ -69,9 +61,6 @@ const vi: typeof en = {
   membersHelp:
     'Thêm các thành viên cùng tham gia vào dự án này. Chỉ những thành viên được thêm mới có quyền truy cập dự án này.',
   membersPlaceholder: 'Tìm theo tên hoặc email...',
-  searchingMembers: 'Đang tìm user...',
-  memberSearchError: 'Không tải được danh sách user. Vui lòng thử lại.',
-  noMembersFound: 'Không có user phù hợp.',
   create: 'Tạo dự án',
   creating: 'Đang tạo...',
   createError: 'Không tạo được dự án. Nội dung đã nhập vẫn còn. Vui lòng thử lại.',
@@ -79,7 +68,6 @@ const vi: typeof en = {
   noMembers: 'Chưa chọn',
   chosenMembers: (count) => `${count} người`,
   chosenHeading: (count) => `Đã chọn (${count})`,
-  addMember: (name) => `Thêm ${name}`,
   removeMember: (name) => `Bỏ ${name}`,
 };
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { UserSummary } from '../../records/account';
-import { UserAvatar } from '../../widgets/UserAvatar';
+import type { UserSummary } from '../records/account';
+import { UserAvatar } from '../widgets/UserAvatar';
 
 type MemberSearchRowProps = {
   member: UserSummary;
