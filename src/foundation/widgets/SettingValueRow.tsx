@@ -1,16 +1,25 @@
-import { ChevronRight } from './icons';
+import type { ReactNode } from 'react';
+import { ChevronRight, type Icon } from './icons';
 
 type SettingValueRowProps = {
+  icon?: Icon;
   label: string;
-  value: string;
+  value?: ReactNode;
   disabled?: boolean;
   onClick: () => void;
 };
 
 /** A setting with its current value; a tap changes it elsewhere. */
-export function SettingValueRow({ label, value, disabled = false, onClick }: SettingValueRowProps) {
+export function SettingValueRow({
+  icon: IconShape,
+  label,
+  value,
+  disabled = false,
+  onClick,
+}: SettingValueRowProps) {
   return (
     <button type="button" className="SettingRow" disabled={disabled} onClick={onClick}>
+      {IconShape && <IconShape size={20} aria-hidden />}
       <span className="SettingRow-label">{label}</span>
       <span className="SettingRow-value">{value}</span>
       <ChevronRight size={18} aria-hidden />

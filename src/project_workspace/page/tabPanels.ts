@@ -21,7 +21,7 @@ export const tabPanels = {
   schedule: comesLater,
   presentation: comesLater,
   studio: comesLater,
-  settings: comesLater,
+  settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;
 
 /** Fetches the code of all tabs once the browser has nothing better to do. */
