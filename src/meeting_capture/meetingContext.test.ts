@@ -1,5 +1,10 @@
 import { expect, it } from 'vitest';
-import { buildSttContext, isAutoSummaryDue, parseSttContext } from './meetingContext';
+import {
+  buildSttContext,
+  isAutoSummaryDue,
+  normalizeMeetingContext,
+  parseSttContext,
+} from './meetingContext';
 
 const form = { topic: 'Other', domain: 'Other', note: '' } as const;
 
@@ -31,6 +36,17 @@ it.each([
   ['an unknown topic', { general: [{ key: 'topic', value: 'webinar' }] }, form],
 ])('reads a damaged context: %s', (_name, context, expected) => {
   expect(parseSttContext(context)).toEqual(expected);
+});
+
+it.each([
+  [null, form],
+  [{ topic: 'Sermon', domain: null, note: null }, form],
+  [
+    { topic: ' Webinar ', domain: 'Legal', note: ' Dr. Sato ' },
+    { topic: 'Webinar', domain: 'Legal', note: 'Dr. Sato' },
+  ],
+])('reads the default of a project: %o', (stored, expected) => {
+  expect(normalizeMeetingContext(stored)).toEqual(expected);
 });
 
 it.each([

@@ -1,6 +1,6 @@
 import { parseServerTime } from '../foundation/format/dates';
 import { resolveLanguage } from '../foundation/language/uiLanguage';
-import type { SttContext } from '../foundation/records/meetingSettings';
+import type { MeetingContext, SttContext } from '../foundation/records/meetingSettings';
 import {
   domainLabels,
   type MeetingDomain,
@@ -45,6 +45,21 @@ export function buildSttContext({ topic, domain, note }: MeetingContextForm): St
 const asText = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 
+const knownTopic = (value: unknown): MeetingTopic =>
+  meetingTopics.find((topic) => topic === asText(value).trim()) ?? 'Other';
+
+const knownDomain = (value: unknown): MeetingDomain =>
+  meetingDomains.find((domain) => domain === asText(value).trim()) ?? 'Other';
+
+/** What a project's new meetings start with; words that are no longer offered count as "Other". */
+export const normalizeMeetingContext = (
+  context: MeetingContext | null | undefined,
+): MeetingContextForm => ({
+  topic: knownTopic(context?.topic),
+  domain: knownDomain(context?.domain),
+  note: asText(context?.note).trim(),
+});
+
 /** Reads a stored context, however damaged it is. */
 export function parseSttContext(context: unknown): MeetingContextForm {
   const { general, text }: { general?: unknown; text?: unknown } = Object(context);
@@ -52,12 +67,10 @@ export function parseSttContext(context: unknown): MeetingContextForm {
     ? general.map((entry) => Object(entry))
     : [];
   const valueOf = (name: string) =>
-    asText(entries.find(({ key }) => asText(key).toLowerCase() === name)?.value).trim();
-  const topic = valueOf('topic');
-  const domain = valueOf('domain');
+    entries.find(({ key }) => asText(key).toLowerCase() === name)?.value;
   return {
-    topic: meetingTopics.find((known) => known === topic) ?? 'Other',
-    domain: meetingDomains.find((known) => known === domain) ?? 'Other',
+    topic: knownTopic(valueOf('topic')),
+    domain: knownDomain(valueOf('domain')),
     note: asText(text),
   };
 }
