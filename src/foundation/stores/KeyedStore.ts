@@ -27,6 +27,10 @@ export class KeyedStore<Value> {
     if (this.#values.delete(key)) this.#notify(key);
   };
 
+  removeWhere = (isGone: (value: Value, key: string) => boolean): void => {
+    for (const [key, value] of this.#values) if (isGone(value, key)) this.remove(key);
+  };
+
   subscribe(key: string, listener: () => void): () => void {
     const listeners = this.#listeners.get(key) ?? new Set();
     this.#listeners.set(key, listeners.add(listener));

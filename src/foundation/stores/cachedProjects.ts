@@ -11,7 +11,9 @@ export const setCachedProject = (id: string, record: Project): void => projects.
 
 export const getCachedProject = (id: string): Project | undefined => projects.get(id);
 
-export const removeCachedProject = (id: string): void => projects.remove(id);
+/** Its subprojects go with it, as on the server. */
+export const removeCachedProject = (id: string): void =>
+  projects.removeWhere((project, key) => key === id || project.parent_project_id === id);
 
 /** Lays `fields` over a held record; a project that is not held stays so. */
 export function patchCachedProject(id: string, fields: Partial<Project>): void {

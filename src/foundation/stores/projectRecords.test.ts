@@ -59,3 +59,18 @@ it('takes no older answer for news, and a refused change holds up no other', asy
   await lateRead;
   expect(held()?.name).toBe('Harbour 2');
 });
+
+it('forgets a deleted project with its subprojects, and no late answer brings it back', async () => {
+  const { forgetProject, loadProject, held } = await openProject();
+  const { setCachedProject, hasCachedProject } = await import('./cachedProjects');
+  setCachedProject('part', { ...stored, id: 'part', parent_project_id: 'p' });
+  setCachedProject('other', { ...stored, id: 'other' });
+  const lateRead = loadProject('p');
+  forgetProject('p');
+  await lateRead;
+  expect([held(), hasCachedProject('part'), hasCachedProject('other')]).toEqual([
+    undefined,
+    false,
+    true,
+  ]);
+});

@@ -1,6 +1,8 @@
 import { apiClient } from '../api/apiClient';
 import type { Project, ProjectMember } from '../records/project';
-import { patchCachedProject, setCachedProject } from './cachedProjects';
+import { queryClient } from '../lists/queryClient';
+import { patchCachedProject, removeCachedProject, setCachedProject } from './cachedProjects';
+import { removeProjectMeetings } from './projectMeetings';
 
 const pathOf = (projectId: string) => `/api/v1/projects/${projectId}`;
 
@@ -81,4 +83,16 @@ export function renewOutdatedProject(projectId: string): void {
 /** Reads a project anew behind the scenes; what is shown stays when that fails. */
 export function refreshProject(projectId: string): void {
   loadProject(projectId, { background: true }).catch(() => undefined);
+}
+
+/** Drops all that is held of a project that was deleted: going back must not show it as it was. */
+export function forgetProject(projectId: string): void {
+  const turns = turnsOf(projectId);
+  // A read that is still under way would bring it back.
+  turns.applied = turns.next++;
+  removeCachedProject(projectId);
+  removeProjectMeetings(projectId);
+  queryClient.removeQueries({
+    predicate: ({ queryKey: [path] }) => String(path).startsWith(`${pathOf(projectId)}/`),
+  });
 }
