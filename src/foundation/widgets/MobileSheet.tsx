@@ -10,26 +10,31 @@ type MobileSheetProps = {
   /** Called by the back button, a back press and a back swipe; must stop rendering the sheet. */
   onClose: () => void;
   action?: { label: string; onClick: () => void; disabled?: boolean };
+  /** `bottom` rises from the lower edge as far as its content needs; a press beside it closes it. */
+  shape?: 'screen' | 'bottom';
   className?: string;
   children: ReactNode;
 };
 
-/** A full-screen layer that ends above the on-screen keyboard. */
+/** A layer of the phone's that ends above the on-screen keyboard. It fills the screen by default. */
 export function MobileSheet({
   title,
   backLabel,
   onClose,
   action,
+  shape = 'screen',
   className,
   children,
 }: MobileSheetProps) {
   const titleId = useId();
   return (
     <Overlay
-      shape="screen"
+      shape={shape}
       level="sheet"
       area={useVisualViewport()}
       onBack={onClose}
+      onClose={onClose}
+      closeOn={{ backdrop: shape === 'bottom' }}
       className={classNames('MobileSheet', className)}
       aria-labelledby={titleId}
     >
