@@ -8,6 +8,8 @@ import {
 import { useRouter } from '../../foundation/navigation/useRouter';
 import type { Project, ProjectMember } from '../../foundation/records/project';
 import { Notices } from '../kit/Notices';
+import { useRecordForm } from '../kit/useRecordForm';
+import { ChatbotFormContext, readChatbotSetting } from './chatbotForm';
 import { NoticeToasts } from './NoticeToasts';
 import { usePeople } from './usePeople';
 import { type Workspace, WorkspaceContext } from './workspaceContext';
@@ -30,6 +32,7 @@ export function WorkspaceProvider({ project, tab, userId, children }: WorkspaceP
   const openMemberProfile = useMemberProfiles(project.id, { tab, userId });
   const [notices] = useState(() => new Notices());
   useEffect(() => notices.dispose, [notices]);
+  const chatbotForm = useRecordForm(readChatbotSetting(project.chatbot_setting));
 
   const workspace = useMemo<Workspace>(() => {
     const role = project.current_user_role;
@@ -49,7 +52,7 @@ export function WorkspaceProvider({ project, tab, userId, children }: WorkspaceP
 
   return (
     <WorkspaceContext value={workspace}>
-      {children}
+      <ChatbotFormContext value={chatbotForm}>{children}</ChatbotFormContext>
       <NoticeToasts notices={notices} />
     </WorkspaceContext>
   );
