@@ -1,7 +1,9 @@
-import { useRef } from 'react';
-import type { ComponentProps } from 'react';
+import { useEffect, useRef } from 'react';
+import type { ComponentProps, RefObject } from 'react';
+import { isComposing } from '../text/isComposing';
 import { classNames } from './classNames';
 import { Search, X } from './icons';
+import { countLayers } from './overlayLayers';
 
 type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> & {
   /** Accessible name; the placeholder is often the same text. */
@@ -10,6 +12,8 @@ type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type
   onChange: (text: string) => void;
   /** Names the button that empties the box; without it there is none. */
   clearLabel?: string;
+  /** Brings the reader here from anywhere on the page; wide screens show it. One box a page. */
+  shortcut?: string;
 };
 
 export function SearchBox({
@@ -17,10 +21,12 @@ export function SearchBox({
   value,
   onChange,
   clearLabel,
+  shortcut,
   className,
   ...input
 }: SearchBoxProps) {
   const box = useRef<HTMLInputElement>(null);
+  useShortcut(box, shortcut);
 
   function clear() {
     onChange('');
@@ -39,9 +45,15 @@ export function SearchBox({
         placeholder={label}
         {...input}
         aria-label={label}
+        aria-keyshortcuts={shortcut}
         value={value}
         onChange={(event) => onChange(event.target.value)}
       />
+      {shortcut && (
+        <kbd className="SearchBox-shortcut" aria-hidden>
+          {shortcut}
+        </kbd>
+      )}
       {clearLabel && value && (
         <button
           type="button"
@@ -55,4 +67,22 @@ export function SearchBox({
       )}
     </div>
   );
+}
+
+const isWriting = (element: Element | null) =>
+  element?.matches('input, textarea, select, [contenteditable]') ?? false;
+
+function useShortcut(box: RefObject<HTMLInputElement | null>, shortcut: string | undefined) {
+  useEffect(() => {
+    if (!shortcut) return;
+    const focusBox = (event: KeyboardEvent) => {
+      const hasModifier = event.ctrlKey || event.metaKey || event.altKey;
+      if (event.key !== shortcut || hasModifier || isComposing(event)) return;
+      if (countLayers() > 0 || isWriting(document.activeElement)) return;
+      event.preventDefault();
+      box.current?.focus();
+    };
+    window.addEventListener('keydown', focusBox);
+    return () => window.removeEventListener('keydown', focusBox);
+  }, [box, shortcut]);
 }
