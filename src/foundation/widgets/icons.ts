@@ -1,6 +1,7 @@
 /** The icons of the app, in alphabetical order. Add a line here to use another one. */
 export {
   Activity,
+  Archive,
   ArrowLeft,
   ArrowRight,
   AudioLines,
@@ -55,6 +56,7 @@ export {
   LogOut,
   Mail,
   Megaphone,
+  MessageSquare,
   Palette,
   Pause,
   Pencil,
@@ -64,6 +66,7 @@ export {
   QrCode,
   RefreshCw,
   Rocket,
+  RotateCcw,
   ScanQrCode,
   ScrollText,
   Search,
@@ -77,6 +80,7 @@ export {
   TextAlignStart,
   Trash2,
   TriangleAlert,
+  Undo2,
   Upload,
   User,
   UserPlus,

@@ -16,7 +16,9 @@ export const tabPanels = {
   documents: comesLater,
   subprojects: comesLater,
   members: comesLater,
-  contributions: comesLater,
+  contributions: panel(
+    async () => (await import('../contributions/ProjectContributionsTab')).ProjectContributionsTab,
+  ),
   summary: comesLater,
   schedule: comesLater,
   presentation: comesLater,

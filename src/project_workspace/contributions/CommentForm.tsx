@@ -1,0 +1,54 @@
+import { KeyedStore } from '../../foundation/stores/KeyedStore';
+import { useStored } from '../../foundation/stores/useStored';
+import { Button } from '../../foundation/widgets/Button';
+import { SendHorizontal } from '../../foundation/widgets/icons';
+import type { ContributionTexts } from './contributions.texts';
+
+type Draft = { text: string; isSending: boolean };
+
+const noDraft: Draft = { text: '', isSending: false };
+
+/** By contribution: a half-written comment is still there when its writer comes back to it. */
+const drafts = new KeyedStore<Draft>();
+
+type CommentFormProps = {
+  contributionId: string;
+  texts: ContributionTexts;
+  /** Tells whether the comment was taken. */
+  onSend: (body: string) => Promise<boolean>;
+};
+
+/** Enter begins a new line; only the button sends. */
+export function CommentForm({ contributionId, texts, onSend }: CommentFormProps) {
+  const { text, isSending } = useStored(drafts, contributionId) ?? noDraft;
+
+  async function send() {
+    drafts.set(contributionId, { text, isSending: true });
+    const isSent = await onSend(text.trim());
+    const written = drafts.get(contributionId)?.text ?? '';
+    // What was added meanwhile is the beginning of the next comment.
+    const rest = written.startsWith(text) ? written.slice(text.length).trimStart() : written;
+    drafts.set(contributionId, { text: isSent ? rest : written, isSending: false });
+  }
+
+  return (
+    <div className="CommentForm">
+      <textarea
+        className="TextInput"
+        rows={1}
+        placeholder={texts.commentPlaceholder}
+        aria-label={texts.commentPlaceholder}
+        value={text}
+        onChange={({ target }) => drafts.set(contributionId, { text: target.value, isSending })}
+      />
+      <Button
+        icon={SendHorizontal}
+        busy={isSending}
+        disabled={text.trim() === ''}
+        onClick={() => void send()}
+      >
+        {texts.send}
+      </Button>
+    </div>
+  );
+}

@@ -1,0 +1,117 @@
+import { useState } from 'react';
+import { useServerList } from '../../foundation/lists/useServerList';
+import type { ContributionAttachment } from '../../foundation/records/contribution';
+import { Button } from '../../foundation/widgets/Button';
+import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { Check } from '../../foundation/widgets/icons';
+import { TextAreaField } from '../../foundation/widgets/TextAreaField';
+import { apiErrorText } from '../kit/apiErrorText';
+import { toggleId } from '../kit/toggleId';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { AttachedFile } from './ContributionMarks';
+import { approveContribution, contributionPath } from './contributionRequests';
+import { contributionsCopy } from './contributions.texts';
+import { DialogMessage } from './DialogMessage';
+import { DetailList } from './DetailList';
+
+type ContributionApproveDialogProps = {
+  contributionId: string;
+  onClose: () => void;
+  onApproved: () => void;
+};
+
+/** Approves a contribution, with those of its files that shall become project documents. */
+export function ContributionApproveDialog({
+  contributionId,
+  onClose,
+  onApproved,
+}: ContributionApproveDialogProps) {
+  const { project, language } = useWorkspace();
+  const texts = contributionsCopy(language);
+  const address = { projectId: project.id, contributionId };
+  const attachments = useServerList<ContributionAttachment>(
+    contributionPath(address, 'attachments'),
+  );
+  const addable = attachments.items?.filter((file) => !file.added_to_project_document_id) ?? null;
+  const [note, setNote] = useState('');
+  /** Untouched, all of them go along. */
+  const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
+  const attachmentIds = chosenIds ?? addable?.map(({ id }) => id) ?? [];
+  const [message, setMessage] = useState('');
+  const [isSaving, setIsSaving] = useState(false);
+
+  async function approve() {
+    setIsSaving(true);
+    setMessage('');
+    try {
+      await approveContribution(address, { note: note.trim(), attachmentIds });
+      onApproved();
+    } catch (error) {
+      setMessage(apiErrorText(error, texts.errorSave));
+      setIsSaving(false);
+    }
+  }
+
+  return (
+    <DialogCard
+      className="ContributionDialog"
+      full="768"
+      title={texts.approveTitle}
+      subtitle={texts.knowledgeHint}
+      closeLabel={workspaceTexts[language].close}
+      closeOn={{ backdrop: true }}
+      busy={isSaving}
+      onClose={onClose}
+      footer={
+        <>
+          <Button disabled={isSaving} onClick={onClose}>
+            {texts.cancel}
+          </Button>
+          <Button
+            variant="primary"
+            icon={Check}
+            busy={isSaving}
+            // Which files go along is known only with their list.
+            disabled={!addable}
+            onClick={() => void approve()}
+          >
+            {texts.approve}
+          </Button>
+        </>
+      }
+    >
+      <TextAreaField
+        label={
+          <>
+            {texts.approveNoteLabel}
+            <span className="ContributionDialog-optional"> ({texts.optional})</span>
+          </>
+        }
+        placeholder={texts.approveNotePlaceholder}
+        value={note}
+        disabled={isSaving}
+        onChange={({ target }) => setNote(target.value)}
+      />
+      <fieldset className="ContributionDialog-choice">
+        <legend className="Field-label">{texts.attachmentSelectLabel}</legend>
+        <DetailList
+          list={{ ...attachments, items: addable }}
+          expected={1}
+          emptyText={texts.noAttachments}
+        >
+          {(file) => (
+            <Checkbox
+              checked={attachmentIds.includes(file.id)}
+              disabled={isSaving}
+              onChange={() => setChosenIds(toggleId(attachmentIds, file.id))}
+              label={<AttachedFile file={file} />}
+            />
+          )}
+        </DetailList>
+      </fieldset>
+      <DialogMessage text={message} />
+    </DialogCard>
+  );
+}

@@ -1,0 +1,112 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
+import type {
+  Contribution,
+  ContributionAttachment,
+  ContributionComment,
+} from '../../foundation/records/contribution';
+import { documentsPath } from '../documents/documentsList';
+
+/**
+ * What the tab asks of the server. Each answer is laid over the lists at once, under the id of the
+ * contribution that it was asked for, whatever is selected by then.
+ */
+
+export const contributionsPath = (projectId: string) =>
+  `/api/v1/projects/${projectId}/contributions`;
+
+/** Where a contribution's comments or attachments are. */
+export const contributionPath = (
+  { projectId, contributionId }: ContributionAddress,
+  part: 'comments' | 'attachments',
+) => `${contributionsPath(projectId)}/${contributionId}/${part}`;
+
+export type ContributionAddress = { projectId: string; contributionId: string };
+
+/** Runs a write and changes the contribution in the list by what it answers. */
+const changeContribution = <Answer>(
+  { projectId, contributionId }: ContributionAddress,
+  write: () => Promise<Answer>,
+  change: (contribution: Contribution, answer: Answer) => Partial<Contribution>,
+) =>
+  changeServerList<Contribution, Answer>(contributionsPath(projectId), write, (rows, answer) =>
+    rows.map((row) => (row.id === contributionId ? { ...row, ...change(row, answer) } : row)),
+  );
+
+export const createContribution = (projectId: string, texts: { title: string; body: string }) =>
+  changeServerList<Contribution, Contribution>(
+    contributionsPath(projectId),
+    async () => (await apiClient.post<Contribution>(contributionsPath(projectId), texts)).data,
+    (rows, created) => [created, ...rows.filter(({ id }) => id !== created.id)],
+  );
+
+export function attachFiles(address: ContributionAddress, files: readonly File[]) {
+  const path = contributionPath(address, 'attachments');
+  const form = new FormData();
+  for (const file of files) form.append('files', file);
+  const upload = () =>
+    changeServerList<ContributionAttachment, readonly ContributionAttachment[]>(
+      path,
+      async () => (await apiClient.post<ContributionAttachment[]>(path, form)).data,
+      (_rows, attachments) => attachments,
+    );
+  return changeContribution(address, upload, (_contribution, attachments) => ({
+    attachment_count: attachments.length,
+  }));
+}
+
+export async function setContributionStatus(
+  address: ContributionAddress,
+  status: 'open' | 'rejected' | 'closed',
+): Promise<void> {
+  const path = `${contributionsPath(address.projectId)}/${address.contributionId}`;
+  const write = async () => (await apiClient.patch<Contribution>(path, { status })).data;
+  await changeContribution(address, write, (_former, changed) => changed);
+  if (status === 'open') reloadFiles(address);
+}
+
+export async function approveContribution(
+  address: ContributionAddress,
+  { note, attachmentIds }: { note: string; attachmentIds: readonly string[] },
+): Promise<void> {
+  const path = `${contributionsPath(address.projectId)}/${address.contributionId}/approve`;
+  const body = { ...(note && { note }), attachment_ids: attachmentIds };
+  const write = async () => (await apiClient.post<Contribution>(path, body)).data;
+  await changeContribution(address, write, (_former, approved) => approved);
+  void reloadServerList(contributionPath(address, 'comments'));
+  reloadFiles(address);
+}
+
+/** Files go into the project's documents with an approval, and maybe out with its end. */
+function reloadFiles(address: ContributionAddress) {
+  void reloadServerList(contributionPath(address, 'attachments'));
+  void reloadServerList(documentsPath(address.projectId));
+}
+
+export function addContributionComment(address: ContributionAddress, body: string) {
+  const path = contributionPath(address, 'comments');
+  const send = () =>
+    changeServerList<ContributionComment, ContributionComment>(
+      path,
+      async () => (await apiClient.post<ContributionComment>(path, { body })).data,
+      (comments, added) => [...comments, added],
+    );
+  return changeContribution(address, send, ({ comment_count }, { updated_at }) => ({
+    comment_count: comment_count + 1,
+    updated_at,
+  }));
+}
+
+export function deleteContributionComment(address: ContributionAddress, commentId: string) {
+  const path = contributionPath(address, 'comments');
+  const remove = () =>
+    changeServerList<ContributionComment, unknown>(
+      path,
+      () => apiClient.delete(`${path}/${commentId}`),
+      (comments) => comments.filter(({ id }) => id !== commentId),
+    );
+  return changeContribution(address, remove, ({ comment_count }) => ({
+    comment_count: Math.max(0, comment_count - 1),
+    updated_at: new Date().toISOString(),
+  }));
+}
