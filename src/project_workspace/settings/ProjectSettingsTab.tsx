@@ -1,43 +1,78 @@
 import { Activity, useState } from 'react';
 import { ChevronLeft } from '../../foundation/widgets/icons';
 import { useWorkspace } from '../page/workspaceContext';
+import { DeleteProjectDialog } from './DeleteProjectDialog';
+import { useGeneralSettings } from './general/useGeneralSettings';
+import { ProjectSettingsAside } from './ProjectSettingsAside';
+import { SettingsContext } from './settingsContext';
+import { SettingsFieldSheet } from './SettingsFieldSheet';
+import type { SettingsField } from './settingsFields';
 import { SettingsNav } from './SettingsNav';
 import { SettingsOverview } from './SettingsOverview';
 import { type SettingsSection, settingsSections } from './settingsSections';
 import { sectionLabels } from './settingsSections.texts';
+import { useSettingsSaving } from './useSettingsSaving';
 
 /**
  * The settings of a project, a section at a time. A wide window shows the list of sections beside
  * the open one; a phone shows an overview in place of the first section, and the others by themselves.
  */
 export function ProjectSettingsTab() {
+  const saving = useSettingsSaving();
+  const general = useGeneralSettings(saving);
+  const { setStatus } = saving;
+  const [field, setField] = useState<SettingsField | null>(null);
+  const [isDeleting, setIsDeleting] = useState(false);
   const [section, setSection] = useState<SettingsSection>('general');
   const [opened, setOpened] = useState<readonly SettingsSection[]>([section]);
   if (!opened.includes(section)) setOpened([...opened, section]);
 
   /** On a phone, where it is a new page. */
   function openSettingsSection(next: SettingsSection) {
+    setStatus(null);
     setSection(next);
     requestAnimationFrame(() => window.scrollTo({ top: 0, behavior: 'smooth' }));
   }
 
+  function openSettingsField(next: SettingsField) {
+    setStatus(null);
+    setField(next);
+  }
+
+  const askToDelete = () => setIsDeleting(true);
+
   return (
-    <div className="SettingsTab" data-section={section}>
-      <SettingsNav section={section} onSelect={setSection} />
-      <SettingsOverview openSection={openSettingsSection} />
-      <div className="SettingsTab-main">
-        <SectionHeader section={section} onBack={() => openSettingsSection('general')} />
-        {opened.map((name) => {
-          const { Content } = settingsSections[name];
-          return (
-            // What was typed in a section stays there while another one is open.
-            <Activity key={name} mode={name === section ? 'visible' : 'hidden'}>
-              <Content />
-            </Activity>
-          );
-        })}
+    <SettingsContext value={{ ...saving, general }}>
+      <div className="SettingsTab" data-section={section}>
+        <SettingsNav section={section} onSelect={setSection} onDelete={askToDelete} />
+        <SettingsOverview
+          openField={openSettingsField}
+          openSection={openSettingsSection}
+          onDelete={askToDelete}
+        />
+        <div className="SettingsTab-main">
+          <SectionHeader section={section} onBack={() => openSettingsSection('general')} />
+          {opened.map((name) => {
+            const { Content } = settingsSections[name];
+            return (
+              // What was typed in a section stays there while another one is open.
+              <Activity key={name} mode={name === section ? 'visible' : 'hidden'}>
+                <Content />
+              </Activity>
+            );
+          })}
+        </div>
+        <ProjectSettingsAside onDelete={askToDelete} />
       </div>
-    </div>
+      {field && (
+        <SettingsFieldSheet
+          key={field}
+          field={field}
+          onClose={() => setField((now) => (now === field ? null : now))}
+        />
+      )}
+      {isDeleting && <DeleteProjectDialog onClose={() => setIsDeleting(false)} />}
+    </SettingsContext>
   );
 }
 

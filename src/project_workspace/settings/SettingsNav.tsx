@@ -1,15 +1,18 @@
+import { Trash2 } from '../../foundation/widgets/icons';
 import { useWorkspace } from '../page/workspaceContext';
+import { deletionTexts } from './deletion.texts';
 import { sectionNames, type SettingsSection, settingsSections } from './settingsSections';
 import { sectionLabels, sectionsLabel } from './settingsSections.texts';
 
 type SettingsNavProps = {
   section: SettingsSection;
   onSelect: (section: SettingsSection) => void;
+  onDelete: () => void;
 };
 
 /** The list of sections beside the open one. */
-export function SettingsNav({ section, onSelect }: SettingsNavProps) {
-  const { language } = useWorkspace();
+export function SettingsNav({ section, onSelect, onDelete }: SettingsNavProps) {
+  const { language, canManageMembers } = useWorkspace();
   return (
     <nav className="SettingsNav" aria-label={sectionsLabel[language]}>
       {sectionNames.map((name) => {
@@ -27,6 +30,17 @@ export function SettingsNav({ section, onSelect }: SettingsNavProps) {
           </button>
         );
       })}
+      <hr className="SettingsNav-line" />
+      <button
+        type="button"
+        className="SettingsNav-entry"
+        data-danger
+        disabled={!canManageMembers}
+        onClick={onDelete}
+      >
+        <Trash2 size={18} aria-hidden />
+        {deletionTexts[language].settingsDeleteProject}
+      </button>
     </nav>
   );
 }

@@ -1,16 +1,82 @@
+import { useId } from 'react';
+import type { ReactNode } from 'react';
+import { categoryLabels } from '../../foundation/projects/projectCategories';
+import { statusLabels } from '../../foundation/projects/projectStatuses';
+import {
+  Activity,
+  Flag,
+  Folder,
+  Hash,
+  type Icon,
+  Image,
+  KeyRound,
+  Shapes,
+  TextAlignStart,
+  Trash2,
+} from '../../foundation/widgets/icons';
 import { SettingValueRow } from '../../foundation/widgets/SettingValueRow';
 import { useWorkspace } from '../page/workspaceContext';
+import { deletionTexts } from './deletion.texts';
+import { generalTexts } from './general/general.texts';
+import { ProjectPicture } from './general/ProjectPicture';
+import { OwnRole, ProjectFacts } from './ProjectFacts';
+import { useSettings } from './settingsContext';
+import { type SettingsField, settingsFields } from './settingsFields';
+import { settingsOverviewTexts } from './SettingsOverview.texts';
 import { sectionNames, type SettingsSection, settingsSections } from './settingsSections';
 import { sectionLabels } from './settingsSections.texts';
 
-type SettingsOverviewProps = { openSection: (section: SettingsSection) => void };
+type SettingsOverviewProps = {
+  openField: (field: SettingsField) => void;
+  openSection: (section: SettingsSection) => void;
+  onDelete: () => void;
+};
+
+const fieldIcons = {
+  name: Folder,
+  id: Hash,
+  avatar: Image,
+  description: TextAlignStart,
+  category: Shapes,
+  status: Activity,
+  deadline: Flag,
+  access: KeyRound,
+} satisfies Record<SettingsField, Icon>;
 
 /** The phone's first page of settings: every value on a row, and the way to the other sections. */
-export function SettingsOverview({ openSection }: SettingsOverviewProps) {
-  const { language } = useWorkspace();
+export function SettingsOverview({ openField, openSection, onDelete }: SettingsOverviewProps) {
+  const { project, language, canManageMembers } = useWorkspace();
+  const { values } = useSettings().general.generalForm;
+  const texts = settingsOverviewTexts[language];
+
+  const fieldRow = (field: SettingsField, value: ReactNode) => (
+    <SettingValueRow
+      icon={fieldIcons[field]}
+      label={generalTexts[language][settingsFields[field]]}
+      value={value}
+      stacked={field === 'description'}
+      onClick={() => openField(field)}
+    />
+  );
+
   return (
     <div className="SettingsOverview">
-      <div className="SettingsOverview-rows">
+      <Group title={texts.settingsMobileInfoGroup}>
+        {fieldRow('name', values.name || project.name)}
+        {fieldRow('id', <code>{project.id}</code>)}
+        {fieldRow('avatar', <ProjectPicture size="small" />)}
+        {fieldRow(
+          'description',
+          values.description || project.description || texts.placeholderDescription,
+        )}
+      </Group>
+      <Group title={texts.settingsMobileConfigGroup}>
+        {fieldRow('category', categoryLabels[language][values.workspace_category])}
+        {fieldRow('status', statusLabels[language][values.status])}
+        {fieldRow('deadline', values.deadline_at || generalTexts[language].settingsMobileUnset)}
+      </Group>
+      <Group title={texts.settingsMobileAccessGroup}>
+        {fieldRow('access', <OwnRole />)}
         {sectionNames
           .filter((name) => name !== 'general')
           .map((name) => (
@@ -21,7 +87,34 @@ export function SettingsOverview({ openSection }: SettingsOverviewProps) {
               onClick={() => openSection(name)}
             />
           ))}
+      </Group>
+      <Group title={texts.settingsMobileInsightsGroup}>
+        <ProjectFacts />
+      </Group>
+      <div className="SettingsOverview-rows">
+        <button
+          type="button"
+          className="SettingRow SettingsOverview-deletion"
+          disabled={!canManageMembers}
+          onClick={onDelete}
+        >
+          <Trash2 size={20} aria-hidden />
+          {deletionTexts[language].settingsDeleteProject}
+        </button>
       </div>
+      <p className="SettingsOverview-hint">{deletionTexts[language].settingsDeleteDesc}</p>
     </div>
+  );
+}
+
+function Group({ title, children }: { title: string; children: ReactNode }) {
+  const titleId = useId();
+  return (
+    <section aria-labelledby={titleId}>
+      <h2 className="SettingsOverview-title" id={titleId}>
+        {title}
+      </h2>
+      <div className="SettingsOverview-rows">{children}</div>
+    </section>
   );
 }

@@ -8,18 +8,20 @@ import {
   Plug,
   SlidersHorizontal,
 } from '../../foundation/widgets/icons';
+import { ContextSection } from './context/ContextSection';
+import { GeneralSection } from './general/GeneralSection';
 import { ProjectHistorySection } from './history/ProjectHistorySection';
+import { IntegrationsSection } from './integrations/IntegrationsSection';
+import { NotificationsSection } from './notifications/NotificationsSection';
 import { PartnersSection } from './partners/PartnersSection';
-
-const ComesNext = () => null;
 
 /** In the order of the navigation. Each draws its own cards. */
 export const settingsSections = {
-  general: { icon: SlidersHorizontal, Content: ComesNext },
-  context: { icon: BookOpen, Content: ComesNext },
+  general: { icon: SlidersHorizontal, Content: GeneralSection },
+  context: { icon: BookOpen, Content: ContextSection },
   partners: { icon: Handshake, Content: PartnersSection },
-  integrations: { icon: Plug, Content: ComesNext },
-  notifications: { icon: Bell, Content: ComesNext },
+  integrations: { icon: Plug, Content: IntegrationsSection },
+  notifications: { icon: Bell, Content: NotificationsSection },
   history: { icon: History, Content: ProjectHistorySection },
 } satisfies Record<string, { icon: Icon; Content: ComponentType }>;
 

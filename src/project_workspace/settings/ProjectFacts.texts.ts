@@ -1,0 +1,6 @@
+import type { Texts } from '../../foundation/language/uiLanguage';
+
+export const creatorLabel: Texts<string> = { en: 'Creator', ja: '作成者', vi: 'Người tạo' };
+
+/** Reads alike in every language. */
+export const accessCaption = 'ACCESS';

@@ -1,0 +1,58 @@
+import { MobileSheet } from '../../foundation/widgets/MobileSheet';
+import { useCopied } from '../../foundation/widgets/useCopied';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { generalTexts } from './general/general.texts';
+import { PermissionsHint } from './PermissionsHint';
+import { useSettings } from './settingsContext';
+import { SettingsFieldEditor } from './SettingsFieldEditor';
+import { fieldSheetTexts } from './SettingsFieldSheet.texts';
+import { type SettingsField, settingsFields } from './settingsFields';
+import { SettingsStatusLine } from './SettingsStatusLine';
+
+type SettingsFieldSheetProps = { field: SettingsField; onClose: () => void };
+
+/** One of the general settings on a phone. Closed without saving, it keeps what was entered. */
+export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) {
+  const { language } = useWorkspace();
+  const isFact = field === 'id' || field === 'access';
+  return (
+    <MobileSheet
+      shape="bottom"
+      className="SettingsFieldSheet"
+      title={generalTexts[language][settingsFields[field]]}
+      backLabel={fieldSheetTexts[language].cancel}
+      onClose={onClose}
+      action={useAction(field, onClose)}
+    >
+      {!isFact && <PermissionsHint />}
+      <SettingsFieldEditor field={field} />
+      <SettingsStatusLine />
+    </MobileSheet>
+  );
+}
+
+function useAction(field: SettingsField, onClose: () => void) {
+  const { project, language, isOwnerOrAdmin } = useWorkspace();
+  const { general, isSaving, setStatus } = useSettings();
+  const { copy } = useCopied();
+  const texts = fieldSheetTexts[language];
+
+  async function copyProjectId() {
+    const isCopied = await copy(project.id, field);
+    // Where the clipboard refuses, it can be copied by hand.
+    setStatus(isCopied ? { tone: 'success', key: 'idCopied' } : { tone: 'info', text: project.id });
+  }
+
+  async function saveSettingsField() {
+    if (await general.saveGeneralSettings()) onClose();
+  }
+
+  if (field === 'id') return { label: texts.copyId, onClick: () => void copyProjectId() };
+  if (field === 'access') return { label: texts.done, onClick: onClose };
+  return {
+    label: isSaving ? workspaceTexts[language].saving : generalTexts[language].saveSettings,
+    disabled: !isOwnerOrAdmin || isSaving,
+    onClick: () => void saveSettingsField(),
+  };
+}

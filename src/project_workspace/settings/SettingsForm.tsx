@@ -1,0 +1,46 @@
+import type { ReactNode } from 'react';
+import { Button } from '../../foundation/widgets/Button';
+import { Panel } from '../../foundation/widgets/Panel';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { PermissionsHint } from './PermissionsHint';
+import { useSettings } from './settingsContext';
+import { SettingsStatusLine } from './SettingsStatusLine';
+
+type SettingsFormProps = {
+  title: string;
+  description: string;
+  saveLabel: string;
+  onSave: () => Promise<unknown>;
+  /** One `Field` a row; all others take the whole width. */
+  children: ReactNode;
+};
+
+/** The card of a section that is saved as a whole. */
+export function SettingsForm({
+  title,
+  description,
+  saveLabel,
+  onSave,
+  children,
+}: SettingsFormProps) {
+  const { language, isOwnerOrAdmin } = useWorkspace();
+  const { isSaving } = useSettings();
+  return (
+    <Panel className="SettingsForm" title={title} subtitle={description}>
+      <PermissionsHint />
+      {children}
+      <div className="SettingsForm-footer">
+        <Button
+          variant="primary"
+          busy={isSaving}
+          disabled={!isOwnerOrAdmin}
+          onClick={() => void onSave()}
+        >
+          {isSaving ? workspaceTexts[language].saving : saveLabel}
+        </Button>
+        <SettingsStatusLine />
+      </div>
+    </Panel>
+  );
+}

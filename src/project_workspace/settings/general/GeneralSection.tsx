@@ -1,0 +1,99 @@
+import { SelectField } from '../../../foundation/widgets/SelectField';
+import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
+import { TextField } from '../../../foundation/widgets/TextField';
+import {
+  categoryLabels,
+  normalizeProjectCategory,
+  workspaceCategories,
+} from '../../../foundation/projects/projectCategories';
+import {
+  normalizeProjectStatus,
+  projectStatuses,
+  statusLabels,
+} from '../../../foundation/projects/projectStatuses';
+import { useWorkspace } from '../../page/workspaceContext';
+import { useSettings } from '../settingsContext';
+import { SettingsForm } from '../SettingsForm';
+import { generalTexts } from './general.texts';
+import { longestDescription } from './generalForm';
+import { PictureChooser } from './PictureChooser';
+
+/** What a project is called, looks like, and where it stands. */
+export function GeneralSection() {
+  const { project, language, isOwnerOrAdmin } = useWorkspace();
+  const { generalForm, saveGeneralSettings } = useSettings().general;
+  const texts = generalTexts[language];
+  const { values, edit } = generalForm;
+  const disabled = !isOwnerOrAdmin;
+
+  return (
+    <SettingsForm
+      title={texts.settingsTitle}
+      description={texts.settingsDescription}
+      saveLabel={texts.saveSettings}
+      onSave={saveGeneralSettings}
+    >
+      <TextField
+        label={texts.projectNameLabel}
+        hint={texts.settingsNameHint}
+        disabled={disabled}
+        value={values.name}
+        onChange={({ target }) => edit({ name: target.value })}
+      />
+      <TextField
+        className="SettingsForm-id"
+        label={texts.settingsIdLabel}
+        readOnly
+        value={project.id}
+        onFocus={({ target }) => target.select()}
+      />
+      <div className="Field">
+        <span className="Field-label">{texts.settingsAvatarLabel}</span>
+        <PictureChooser disabled={disabled} />
+      </div>
+      <TextAreaField
+        label={texts.descriptionLabel}
+        rows={3}
+        counter={{ length: values.description.length, max: longestDescription }}
+        maxLength={longestDescription}
+        disabled={disabled}
+        value={values.description}
+        onChange={({ target }) => edit({ description: target.value })}
+      />
+      <SelectField
+        label={texts.workspaceCategoryLabel}
+        disabled={disabled}
+        value={values.workspace_category}
+        onChange={({ target }) =>
+          edit({ workspace_category: normalizeProjectCategory(target.value) })
+        }
+      >
+        {workspaceCategories.map((category) => (
+          <option key={category} value={category}>
+            {categoryLabels[language][category]}
+          </option>
+        ))}
+      </SelectField>
+      <SelectField
+        label={texts.projectStatusLabel}
+        disabled={disabled}
+        value={values.status}
+        onChange={({ target }) => edit({ status: normalizeProjectStatus(target.value) })}
+      >
+        {projectStatuses.map((status) => (
+          <option key={status} value={status}>
+            {statusLabels[language][status]}
+          </option>
+        ))}
+      </SelectField>
+      <TextField
+        className="SettingsForm-short"
+        type="date"
+        label={texts.deadlineLabel}
+        disabled={disabled}
+        value={values.deadline_at}
+        onChange={({ target }) => edit({ deadline_at: target.value })}
+      />
+    </SettingsForm>
+  );
+}

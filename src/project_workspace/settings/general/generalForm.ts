@@ -1,0 +1,46 @@
+import type { Project } from '../../../foundation/records/project';
+import {
+  normalizeProjectCategory,
+  type ProjectCategory,
+} from '../../../foundation/projects/projectCategories';
+import {
+  normalizeProjectStatus,
+  type ProjectStatus,
+} from '../../../foundation/projects/projectStatuses';
+
+export type GeneralSettingsForm = {
+  name: string;
+  description: string;
+  workspace_category: ProjectCategory;
+  status: ProjectStatus;
+  /** "yyyy-mm-dd", or empty without one. */
+  deadline_at: string;
+};
+
+/** In UTF-16 units, as text boxes count. */
+export const longestDescription = 1000;
+
+export const readGeneralSettings = (project: Project): GeneralSettingsForm => ({
+  name: project.name,
+  description: project.description ?? '',
+  workspace_category: normalizeProjectCategory(project.workspace_category),
+  status: normalizeProjectStatus(project.status),
+  deadline_at: project.deadline_at?.slice(0, 10) ?? '',
+});
+
+/** The fields to save: what the user changed over what the project holds now. */
+export function generalFields(
+  current: Project,
+  edits: Partial<GeneralSettingsForm>,
+): Partial<Project> {
+  const form = { ...readGeneralSettings(current), ...edits };
+  const description = form.description.trim();
+  return {
+    name: form.name.trim(),
+    // An empty one is sent only to take away what is there.
+    ...((description || current.description) && { description }),
+    workspace_category: form.workspace_category,
+    status: form.status,
+    deadline_at: form.deadline_at ? `${form.deadline_at}T00:00:00Z` : null,
+  };
+}

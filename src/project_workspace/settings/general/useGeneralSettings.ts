@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { apiClient } from '../../../foundation/api/apiClient';
+import { changeProject, refreshProject } from '../../../foundation/stores/projectRecords';
+import { type RecordForm, useRecordForm } from '../../kit/useRecordForm';
+import { useWorkspace } from '../../page/workspaceContext';
+import type { SettingsSaving } from '../useSettingsSaving';
+import { generalFields, type GeneralSettingsForm, readGeneralSettings } from './generalForm';
+
+export type GeneralSettings = {
+  generalForm: RecordForm<GeneralSettingsForm>;
+  /** Shown in place of the project's picture as soon as it is chosen, and after it was sent. */
+  picture: File | null;
+  /** The chosen picture until it is saved. */
+  unsavedPicture: File | null;
+  pickProjectAvatar: (file: File) => void;
+  /** Sends all general settings and a chosen picture. True when all of it succeeded. */
+  saveGeneralSettings: () => Promise<boolean>;
+};
+
+async function uploadPicture(projectId: string, file: File) {
+  const form = new FormData();
+  form.append('file', file);
+  await apiClient.post(`/api/v1/projects/${projectId}/avatar`, form);
+  refreshProject(projectId);
+}
+
+/** What form, overview and sheet show and change alike. */
+export function useGeneralSettings({ save }: SettingsSaving): GeneralSettings {
+  const { project } = useWorkspace();
+  const generalForm = useRecordForm(readGeneralSettings(project));
+  const [picture, setPicture] = useState<File | null>(null);
+  const [savedPicture, setSavedPicture] = useState<File | null>(null);
+  const unsavedPicture = picture === savedPicture ? null : picture;
+
+  async function write() {
+    const { edits } = generalForm;
+    await changeProject(project.id, (current) => generalFields(current, edits));
+    generalForm.settle(edits);
+    if (!unsavedPicture) return;
+    await uploadPicture(project.id, unsavedPicture);
+    setSavedPicture(unsavedPicture);
+  }
+
+  return {
+    generalForm,
+    picture,
+    unsavedPicture,
+    pickProjectAvatar: setPicture,
+    saveGeneralSettings: () =>
+      save(write, { saved: 'saveSuccess', failed: 'Could not save project settings.' }),
+  };
+}

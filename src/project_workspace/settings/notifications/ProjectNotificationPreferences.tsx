@@ -1,0 +1,95 @@
+import { useEffect, useState } from 'react';
+import { apiClient } from '../../../foundation/api/apiClient';
+import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { isNativeApp } from '../../../foundation/network/networkStatus';
+import type { MobileNotificationPreferences } from '../../../foundation/records/project';
+import { Button } from '../../../foundation/widgets/Button';
+import { Panel } from '../../../foundation/widgets/Panel';
+import { useRecordForm } from '../../kit/useRecordForm';
+import { SettingsCheckbox } from '../SettingsCheckbox';
+import { StatusLine } from '../StatusLine';
+import { personalNotificationTexts } from './ProjectNotificationPreferences.texts';
+
+type ProjectNotificationPreferencesProps = { projectId: string };
+
+/** What the user's own phone stays silent about. Only the phone app gets such notifications. */
+export function ProjectNotificationPreferences(props: ProjectNotificationPreferencesProps) {
+  return isNativeApp() ? <PreferencesCard {...props} /> : null;
+}
+
+type State = 'loading' | 'ready' | 'saving' | 'saved' | 'error' | 'loadError';
+
+function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
+  const texts = personalNotificationTexts[useLanguage().language];
+  const path = `/api/v1/projects/${projectId}/mobile-notification-preferences`;
+  const [state, setState] = useState<State>('loading');
+  const [record, setRecord] = useState<MobileNotificationPreferences>({});
+  const { values, edits, edit, settle } = useRecordForm({
+    meetings_muted: record.meetings_muted ?? false,
+    schedule_muted: record.schedule_muted ?? false,
+  });
+  const isBusy = state === 'loading' || state === 'saving';
+
+  useEffect(() => {
+    const request = new AbortController();
+    const { signal } = request;
+    apiClient
+      .get<MobileNotificationPreferences>(path, { signal })
+      .then(({ data }) => {
+        if (signal.aborted) return;
+        setRecord(data);
+        setState('ready');
+      })
+      .catch(() => {
+        if (!signal.aborted) setState('loadError');
+      });
+    return () => {
+      request.abort();
+      // The section may be shown again, and then asks anew.
+      setState('loading');
+    };
+  }, [path]);
+
+  async function save() {
+    setState('saving');
+    try {
+      // Read anew: after a failed load, or a change on another phone, the card holds no true record.
+      const { data: current } = await apiClient.get<MobileNotificationPreferences>(path);
+      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(path, {
+        ...current,
+        ...edits,
+      });
+      setRecord(stored);
+      settle(edits);
+      setState('saved');
+    } catch {
+      setState('error');
+    }
+  }
+
+  return (
+    <Panel className="SettingsForm" title={texts.title} subtitle={texts.description}>
+      <SettingsCheckbox
+        title={texts.meetings}
+        disabled={isBusy}
+        checked={values.meetings_muted}
+        onChange={(meetings_muted) => edit({ meetings_muted })}
+      />
+      <SettingsCheckbox
+        title={texts.schedule}
+        disabled={isBusy}
+        checked={values.schedule_muted}
+        onChange={(schedule_muted) => edit({ schedule_muted })}
+      />
+      <div className="SettingsForm-footer">
+        <Button busy={isBusy} onClick={() => void save()}>
+          {texts.save}
+        </Button>
+        {state === 'saved' && <StatusLine tone="success">{texts.saved}</StatusLine>}
+        {(state === 'error' || state === 'loadError') && (
+          <StatusLine tone="error">{texts[state]}</StatusLine>
+        )}
+      </div>
+    </Panel>
+  );
+}
