@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { httpStatus, isCancelled } from '../../foundation/api/failures';
 import type { Project } from '../../foundation/records/project';
-import { hasCachedProject, useCachedProject } from '../../foundation/stores/cachedProjects';
+import { useCachedProject } from '../../foundation/stores/cachedProjects';
 import { loadProject, renewOutdatedProject } from '../../foundation/stores/projectRecords';
 
 export type ProjectLoad =
@@ -16,17 +16,18 @@ const isMissing = (error: unknown) => [403, 404].includes(httpStatus(error) ?? 0
 /** The project's record, at once when some screen has loaded it before. */
 export function useProject(projectId: string): ProjectLoad {
   const project = useCachedProject(projectId);
+  const isHeld = project !== null;
   const [attempt, setAttempt] = useState(1);
   const [failure, setFailure] = useState<{ attempt: number; error: unknown } | null>(null);
 
   useEffect(() => {
-    if (hasCachedProject(projectId)) return renewOutdatedProject(projectId);
+    if (isHeld) return renewOutdatedProject(projectId);
     const request = new AbortController();
     loadProject(projectId, { signal: request.signal }).catch((error: unknown) => {
       if (!isCancelled(error)) setFailure({ attempt, error });
     });
     return () => request.abort();
-  }, [projectId, attempt]);
+  }, [projectId, attempt, isHeld]);
 
   if (project) return { status: 'ready', project };
   if (failure?.attempt !== attempt) return { status: 'loading' };

@@ -18,9 +18,16 @@ export function DeleteProjectDialog({ onClose }: { onClose: () => void }) {
   const [isDeleted, setIsDeleted] = useState(false);
   const texts = deletionTexts[language];
 
-  // Not before the next page is there: without its project this one would blink.
+  // Not before the next page is there, for without its project this one would blink; but at once when
+  // the user turns back before that.
   useEffect(() => {
-    if (isDeleted) return () => forgetProject(project.id);
+    if (!isDeleted) return;
+    const forget = () => forgetProject(project.id);
+    window.addEventListener('popstate', forget);
+    return () => {
+      window.removeEventListener('popstate', forget);
+      forget();
+    };
   }, [isDeleted, project.id]);
 
   async function confirm() {

@@ -1,0 +1,139 @@
+import { devices } from '@playwright/test';
+import { deletionTexts } from '../src/project_workspace/settings/deletion.texts.ts';
+import { generalTexts } from '../src/project_workspace/settings/general/general.texts.ts';
+import { contextSectionTexts } from '../src/project_workspace/settings/context/ContextSection.texts.ts';
+import { notificationsSectionTexts } from '../src/project_workspace/settings/notifications/NotificationsSection.texts.ts';
+import { personalNotificationTexts } from '../src/project_workspace/settings/notifications/ProjectNotificationPreferences.texts.ts';
+import { settingsStatusTexts } from '../src/project_workspace/settings/SettingsStatus.texts.ts';
+import { sectionLabels } from '../src/project_workspace/settings/settingsSections.texts.ts';
+import { openPhone } from './fakeBridge.ts';
+import { expect, test } from './journey.ts';
+
+const address = '/projects/detail?id=harbour-logistics&tab=settings';
+const path = '/api/v1/projects/harbour-logistics';
+
+const { defaultBrowserType: _browser, ...pixel } = devices['Pixel 7'];
+
+test.describe('on a phone in Japanese', () => {
+  test.use({ ...pixel, locale: 'ja-JP' });
+
+  const general = generalTexts.ja;
+  const context = contextSectionTexts.ja;
+  const notify = notificationsSectionTexts.ja;
+  const personal = personalNotificationTexts.ja;
+  const status = settingsStatusTexts.ja;
+  const labels = sectionLabels.ja;
+
+  test('settings are changed through their sheets, survive a reload, and fail with every entry kept', async ({
+    page,
+    context: browser,
+    service,
+  }) => {
+    await openPhone(page, 'android');
+    await service.signIn(browser);
+    await page.goto(address);
+    const row = (name: string) => page.getByRole('main').getByRole('button', { name });
+    const sheet = page.getByRole('dialog');
+    const save = sheet.getByRole('button', { name: general.saveSettings });
+
+    await test.step('keeps an entry that could not be saved, and a colleague’s change', async () => {
+      await service.answer({ method: 'PATCH', path, status: 503, times: 1 });
+      await row(general.projectNameLabel).click();
+      await sheet.getByLabel(general.projectNameLabel).fill('港湾物流');
+      await save.click();
+      await expect(sheet.getByRole('alert')).toHaveText('Could not save project settings.');
+      await service.changeProject('harbour-logistics', {
+        fields: { description: 'A colleague was here' },
+      });
+      await save.click();
+      await expect(sheet).toHaveCount(0);
+      await expect(row(general.projectNameLabel)).toContainText('港湾物流');
+      await expect(row(general.descriptionLabel)).toContainText('A colleague was here');
+    });
+
+    await test.step('changes the other values', async () => {
+      await row(general.descriptionLabel).click();
+      await sheet.getByLabel(general.descriptionLabel).fill('');
+      await save.click();
+      await expect(sheet).toHaveCount(0);
+      await row(general.projectStatusLabel).click();
+      await sheet.getByText('一時停止').click();
+      await sheet.getByRole('button', { name: 'キャンセル' }).click();
+      await row(general.deadlineLabel).click();
+      await sheet.getByRole('button', { name: general.settingsMobileUnset }).click();
+      await save.click();
+      await expect(sheet).toHaveCount(0);
+    });
+
+    await test.step('saves a section without touching what is unsaved in another', async () => {
+      await row(labels.context).click();
+      await page.getByLabel(context.projectContextTopicLabel).selectOption('Webinar');
+      await page.getByRole('button', { name: labels.general }).click();
+      await row(labels.notifications).click();
+      await page.getByLabel(notify.notifyOptions.summary.title).uncheck();
+      await page.getByRole('button', { name: notify.notifySave }).click();
+      await expect(page.getByRole('status')).toHaveText(status.notifySaved);
+      await page.getByRole('button', { name: labels.general }).click();
+      await row(labels.context).click();
+      await page.getByRole('button', { name: context.projectContextSave }).click();
+      await expect(page.getByRole('status')).toHaveText(status.projectContextSaved);
+    });
+
+    await test.step('mutes one thing though the mutes could not be loaded', async () => {
+      await page.reload();
+      await service.answer({
+        method: 'GET',
+        path: `${path}/mobile-notification-preferences`,
+        status: 503,
+        times: 1,
+      });
+      await row(labels.notifications).click();
+      await expect(page.getByRole('alert')).toHaveText(personal.loadError);
+      await page.getByLabel(personal.schedule).check();
+      await page.getByRole('button', { name: personal.save }).click();
+      await expect(page.getByRole('status')).toHaveText(personal.saved);
+    });
+
+    await test.step('finds everything after a reload', async () => {
+      await page.reload();
+      await expect(row(general.projectNameLabel)).toContainText('港湾物流');
+      await expect(row(general.descriptionLabel)).not.toContainText('colleague');
+      await expect(row(general.projectStatusLabel)).toContainText('一時停止');
+      await expect(row(general.deadlineLabel)).toContainText(general.settingsMobileUnset);
+      await row(labels.notifications).click();
+      await expect(page.getByLabel(notify.notifyOptions.summary.title)).not.toBeChecked();
+      await expect(page.getByLabel(notify.notifyOptions.design.title)).toBeChecked();
+      await expect(page.getByLabel(personal.schedule)).toBeChecked();
+      await page.getByRole('button', { name: labels.general }).click();
+      await row(labels.context).click();
+      await expect(page.getByLabel(context.projectContextTopicLabel)).toHaveValue('Webinar');
+    });
+  });
+
+  test('a deleted project is gone, and going back does not bring it up again', async ({
+    page,
+    context: browser,
+    service,
+  }) => {
+    const texts = deletionTexts.ja;
+    await service.signIn(browser);
+    await page.goto(address);
+    const confirm = async () => {
+      await page.getByRole('button', { name: texts.settingsDeleteProject }).click();
+      await page.getByRole('button', { name: texts.settingsDeleteConfirmAction }).dblclick();
+    };
+    await service.answer({ method: 'DELETE', path, status: 503, delayMs: 300, times: 1 });
+    await confirm();
+    await expect(page.getByText('Could not delete project.')).toBeVisible();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+
+    await service.answer({ method: 'DELETE', path, delayMs: 300 });
+    await confirm();
+    await expect(page).toHaveURL('/dashboard');
+    const deletions = (await service.journal()).filter(({ method }) => method === 'DELETE');
+    expect(deletions.map(({ status }) => status)).toEqual([503, 204]);
+    await page.goBack();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await expect(page.getByText('Harbour logistics rollout')).toHaveCount(0);
+  });
+});
