@@ -1,4 +1,4 @@
-import { Activity, useState } from 'react';
+import { useState } from 'react';
 import { ChevronLeft } from '../../foundation/widgets/icons';
 import { useWorkspace } from '../page/workspaceContext';
 import { DeleteProjectDialog } from './DeleteProjectDialog';
@@ -9,7 +9,8 @@ import { SettingsFieldSheet } from './SettingsFieldSheet';
 import type { SettingsField } from './settingsFields';
 import { SettingsNav } from './SettingsNav';
 import { SettingsOverview } from './SettingsOverview';
-import { type SettingsSection, settingsSections } from './settingsSections';
+import { OpenedSections } from './OpenedSections';
+import type { SettingsSection } from './settingsSections';
 import { sectionLabels } from './settingsSections.texts';
 import { useSettingsSaving } from './useSettingsSaving';
 
@@ -24,8 +25,6 @@ export function ProjectSettingsTab() {
   const [field, setField] = useState<SettingsField | null>(null);
   const [isDeleting, setIsDeleting] = useState(false);
   const [section, setSection] = useState<SettingsSection>('general');
-  const [opened, setOpened] = useState<readonly SettingsSection[]>([section]);
-  if (!opened.includes(section)) setOpened([...opened, section]);
 
   /** On a phone, where it is a new page. */
   function openSettingsSection(next: SettingsSection) {
@@ -52,21 +51,12 @@ export function ProjectSettingsTab() {
         />
         <div className="SettingsTab-main">
           <SectionHeader section={section} onBack={() => openSettingsSection('general')} />
-          {opened.map((name) => {
-            const { Content } = settingsSections[name];
-            return (
-              // What was typed in a section stays there while another one is open.
-              <Activity key={name} mode={name === section ? 'visible' : 'hidden'}>
-                <Content />
-              </Activity>
-            );
-          })}
+          <OpenedSections section={section} />
         </div>
         <ProjectSettingsAside onDelete={askToDelete} />
       </div>
       {field && (
         <SettingsFieldSheet
-          key={field}
           field={field}
           onClose={() => setField((now) => (now === field ? null : now))}
         />
