@@ -22,7 +22,8 @@ import { summaries } from './summaries.ts';
 const largestPictureBytes = 200 * 1024;
 
 const general = {
-  name: trimmedText,
+  // The form sends what was typed, an empty name too.
+  name: maybeEmptyText,
   description: maybeEmptyText.optional(),
   workspace_category: z.enum(workspaceCategories),
   status: z.enum(projectStatuses),
@@ -82,6 +83,7 @@ export const oneProject = new Hono<ProjectEnv>()
     const { world, project, me } = context.var;
     const { members, ...fields } = context.req.valid('json');
     if (members) return changeMembers(context, members);
+    if (fields.name === '') return context.json({ detail: 'A project needs a name.' }, 422);
     if (Array.from(fields.name ?? '').length > 120)
       return context.json({ detail: 'A project’s name has at most 120 characters.' }, 422);
     if (Array.from(fields.description ?? '').length > 1000)
