@@ -5,6 +5,7 @@ import { useRouter } from '../../foundation/navigation/useRouter';
 import { forgetProject } from '../../foundation/stores/projectRecords';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
+import { kitTexts } from '../kit/kit.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { deletionTexts } from './deletion.texts';
 
@@ -50,7 +51,7 @@ export function DeleteProjectDialog({ onClose }: { onClose: () => void }) {
           {texts.settingsDeleteConfirmTitle}
         </span>
       }
-      cancelLabel={texts.cancel}
+      cancelLabel={kitTexts(language).cancel}
       confirmLabel={texts.settingsDeleteConfirmAction}
       busy={isDeleting}
       onBack={onClose}

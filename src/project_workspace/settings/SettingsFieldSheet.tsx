@@ -1,5 +1,6 @@
 import { MobileSheet } from '../../foundation/widgets/MobileSheet';
 import { useCopied } from '../../foundation/widgets/useCopied';
+import { kitTexts } from '../kit/kit.texts';
 import { workspaceTexts } from '../kit/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { generalTexts } from './general/general.texts';
@@ -21,7 +22,7 @@ export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) 
       shape="bottom"
       className="SettingsFieldSheet"
       title={generalTexts[language][settingsFields[field]]}
-      backLabel={fieldSheetTexts[language].cancel}
+      backLabel={kitTexts(language).cancel}
       onClose={onClose}
       action={useAction(field, onClose)}
     >

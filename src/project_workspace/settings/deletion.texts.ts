@@ -10,7 +10,6 @@ const en = {
   settingsDeleteConfirmDesc:
     'Are you sure you want to delete this project? This action cannot be undone.',
   settingsDeleteConfirmAction: 'Yes, delete project',
-  cancel: 'Cancel',
 };
 
 const ja: typeof en = {
@@ -22,7 +21,6 @@ const ja: typeof en = {
   settingsDeleteConfirmTitle: 'プロジェクト削除の確認',
   settingsDeleteConfirmDesc: 'このプロジェクトを削除してもよいですか？この操作は元に戻せません。',
   settingsDeleteConfirmAction: 'はい、削除します',
-  cancel: 'キャンセル',
 };
 
 const vi: typeof en = {
@@ -35,7 +33,6 @@ const vi: typeof en = {
   settingsDeleteConfirmDesc:
     'Bạn có chắc muốn xóa dự án này không? Hành động này không thể hoàn tác.',
   settingsDeleteConfirmAction: 'Có, xóa dự án',
-  cancel: 'Hủy',
 };
 
 export const deletionTexts: Texts<typeof en> = { en, ja, vi };
