@@ -31,7 +31,7 @@ function answer(knowledge: Passage[], message: string): ProjectChatAnswer {
   const { also, nothing } = phrases[languageOf(message)];
   const found = findPassages(knowledge, message, mostReferences);
   const [best, ...others] = found;
-  const more = others.map(({ text, label }) => `- ${text} *(${label})*`);
+  const more = others.map(({ text, label }) => `- ${text} (${label})`);
   // Without a hit, it still tells what there is to ask about.
   const shown = best ? found : knowledge.slice(0, 1);
   const lines = best

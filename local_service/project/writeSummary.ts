@@ -69,4 +69,4 @@ function oneASource(passages: Passage[]) {
 
 const section = (heading: string, passages: Passage[]) =>
   passages.length > 0 &&
-  `## ${heading}\n\n${passages.map(({ text, label }) => `- ${text} *(${label})*`).join('\n')}`;
+  `## ${heading}\n\n${passages.map(({ text, label }) => `- ${text} (${label})`).join('\n')}`;
