@@ -3,7 +3,7 @@ export type ProjectSummary = {
   id: string;
   title: string;
   /** Markdown. */
-  summary: string;
+  summary?: string | null;
   status: string;
   created_at: string;
   generated_by?: string | null;

@@ -19,7 +19,7 @@ export const tabPanels = {
   contributions: panel(
     async () => (await import('../contributions/ProjectContributionsTab')).ProjectContributionsTab,
   ),
-  summary: comesLater,
+  summary: panel(async () => (await import('../summaries/ProjectSummaryTab')).ProjectSummaryTab),
   schedule: comesLater,
   presentation: comesLater,
   studio: comesLater,

@@ -1,0 +1,153 @@
+import { type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
+import { isComposing } from '../../foundation/text/isComposing';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { TextAreaField } from '../../foundation/widgets/TextAreaField';
+import { TextField } from '../../foundation/widgets/TextField';
+import { apiErrorText } from '../kit/apiErrorText';
+import { SourcePicker } from '../kit/SourcePicker';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { summariesCopy } from './summaries.texts';
+import {
+  loadSummarySources,
+  type SummaryCreateDraft,
+  type SummarySources,
+} from './summaryRequests';
+
+const noSources: SummarySources = { documents: [], recordings: [] };
+
+type SummaryCreateDialogProps = {
+  isGenerating: boolean;
+  errorLine: ReactNode;
+  /** An empty text takes the last one back. */
+  onError: (text: string) => void;
+  onGenerate: (draft: SummaryCreateDraft) => void;
+  onClose: () => void;
+};
+
+/** Asks what a new summary shall be made from. What was entered stays until it is written. */
+export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDialogProps) {
+  const { project, language } = useWorkspace();
+  const { isGenerating, onError } = dialog;
+  const texts = summariesCopy(language);
+  const [sources, setSources] = useState<SummarySources | null>(null);
+  const [selectedDocumentIds, setSelectedDocumentIds] = useState<readonly string[]>([]);
+  const [selectedRecordingIds, setSelectedRecordingIds] = useState<readonly string[]>([]);
+
+  useEffect(() => {
+    // The tab was left and is shown again: the choice stands.
+    if (sources) return;
+    let isCurrent = true;
+    void loadSummarySources(project.id)
+      .catch((failure: unknown) => {
+        if (isCurrent) onError(apiErrorText(failure, texts.unavailable));
+        return noSources;
+      })
+      .then((loaded) => {
+        if (!isCurrent) return;
+        setSources(loaded);
+        setSelectedDocumentIds(loaded.documents.map(({ id }) => id));
+        setSelectedRecordingIds(loaded.recordings.map(({ id }) => id));
+      });
+    return () => {
+      isCurrent = false;
+    };
+  }, [sources, project.id, onError, texts]);
+
+  return (
+    <SummaryForm
+      {...dialog}
+      isReady={sources !== null}
+      onGenerate={(written) =>
+        onGenerate({ ...written, selectedDocumentIds, selectedRecordingIds })
+      }
+    >
+      <SourcePicker
+        texts={texts}
+        language={language}
+        {...(sources ?? noSources)}
+        loading={!sources}
+        disabled={isGenerating}
+        documentIds={selectedDocumentIds}
+        recordingIds={selectedRecordingIds}
+        onDocumentsChange={setSelectedDocumentIds}
+        onRecordingsChange={setSelectedRecordingIds}
+      />
+    </SummaryForm>
+  );
+}
+
+type WrittenDraft = Pick<SummaryCreateDraft, 'name' | 'prompt'>;
+
+type SummaryFormProps = Omit<SummaryCreateDialogProps, 'onGenerate'> & {
+  isReady: boolean;
+  onGenerate: (written: WrittenDraft) => void;
+  children: ReactNode;
+};
+
+/** Apart from the sources, of which there may be hundreds: typing draws none of them again. */
+function SummaryForm({
+  isReady,
+  isGenerating,
+  errorLine,
+  onGenerate,
+  onClose,
+  children,
+}: SummaryFormProps) {
+  const { project, language } = useWorkspace();
+  const texts = summariesCopy(language);
+  const [name, setName] = useState(`${project.name || 'Project'} summary`);
+  const [prompt, setPrompt] = useState('');
+  const generate = () => onGenerate({ name, prompt });
+
+  function handleNameKey(event: KeyboardEvent) {
+    if (isComposing(event)) return;
+    if (event.key === 'Enter' && isReady) generate();
+    if (event.key === 'Escape') onClose();
+  }
+
+  return (
+    <DialogCard
+      className="SummaryCreateDialog"
+      full="768"
+      title={texts.modalTitle}
+      subtitle={texts.promptHelp}
+      closeLabel={workspaceTexts[language].close}
+      closeOn={{ backdrop: true }}
+      busy={isGenerating}
+      onClose={onClose}
+      footer={
+        <>
+          <Button disabled={isGenerating} onClick={onClose}>
+            {texts.cancel}
+          </Button>
+          <Button variant="primary" busy={isGenerating} disabled={!isReady} onClick={generate}>
+            {isGenerating ? texts.generating : texts.create}
+          </Button>
+        </>
+      }
+    >
+      {errorLine && <div className="SummaryCreateDialog-error">{errorLine}</div>}
+      <TextField
+        label={texts.nameLabel}
+        value={name}
+        disabled={isGenerating}
+        onChange={({ target }) => setName(target.value)}
+        onKeyDown={handleNameKey}
+        // The dialog was opened to fill this in.
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus
+      />
+      <TextAreaField
+        label={texts.promptLabel}
+        placeholder={texts.promptPlaceholder}
+        rows={4}
+        value={prompt}
+        disabled={isGenerating}
+        onChange={({ target }) => setPrompt(target.value)}
+      />
+      {children}
+    </DialogCard>
+  );
+}

@@ -1,0 +1,68 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { changeServerList } from '../../foundation/lists/serverLists';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import type { ProjectSummary } from '../../foundation/records/projectSummary';
+import type { Recording } from '../../foundation/records/recording';
+import { getProjectMeetings } from '../../foundation/stores/projectMeetings';
+import { loadProjectMeetings } from '../../meeting_capture/projectMeetingsList';
+import { documentsPath } from '../documents/documentsList';
+
+export const summariesPath = (projectId: string) => `/api/v1/projects/${projectId}/summaries`;
+
+export type SummarySources = {
+  documents: readonly ProjectDocument[];
+  recordings: readonly Recording[];
+};
+
+/** Everything that a summary can be made from, as it is on the server now. */
+export async function loadSummarySources(projectId: string): Promise<SummarySources> {
+  const [{ data: documents }] = await Promise.all([
+    apiClient.get<ProjectDocument[]>(documentsPath(projectId)),
+    loadProjectMeetings(projectId),
+  ]);
+  return { documents, recordings: getProjectMeetings(projectId) ?? [] };
+}
+
+/** What a new summary shall be made from, and how. */
+export type SummaryCreateDraft = {
+  name: string;
+  prompt: string;
+  selectedDocumentIds: readonly string[];
+  selectedRecordingIds: readonly string[];
+};
+
+/** Has the server write a summary, which takes it a while, and puts it first in the list. */
+export const createSummary = (
+  projectId: string,
+  draft: SummaryCreateDraft,
+  language: UiLanguage,
+): Promise<ProjectSummary> =>
+  changeServerList<ProjectSummary, ProjectSummary>(
+    summariesPath(projectId),
+    async () => {
+      const { data } = await apiClient.post<ProjectSummary>(summariesPath(projectId), {
+        output_language: language,
+        title: draft.name.trim() || undefined,
+        prompt: draft.prompt.trim() || undefined,
+        document_ids: draft.selectedDocumentIds,
+        recording_ids: draft.selectedRecordingIds,
+      });
+      return data;
+    },
+    (rows, created) => [created, ...rows.filter(({ id }) => id !== created.id)],
+  );
+
+export const renameSummary = (
+  projectId: string,
+  summaryId: string,
+  title: string,
+): Promise<ProjectSummary> =>
+  changeServerList<ProjectSummary, ProjectSummary>(
+    summariesPath(projectId),
+    async () => {
+      const path = `${summariesPath(projectId)}/${summaryId}`;
+      return (await apiClient.patch<ProjectSummary>(path, { title })).data;
+    },
+    (rows, renamed) => rows.map((row) => (row.id === renamed.id ? renamed : row)),
+  );
