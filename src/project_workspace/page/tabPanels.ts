@@ -1,4 +1,5 @@
 import { type ComponentType, lazy } from 'react';
+import { whenIdle } from '../../foundation/whenIdle';
 import type { WorkspaceTab } from './workspaceTabs';
 
 type TabPanel = { load: () => Promise<unknown>; Panel: ComponentType };
@@ -27,15 +28,7 @@ export const tabPanels = {
 } satisfies Record<WorkspaceTab, TabPanel>;
 
 /** Fetches the code of all tabs once the browser has nothing better to do. */
-export function prefetchTabs(): () => void {
-  const fetchAll = () => {
+export const prefetchTabs = (): (() => void) =>
+  whenIdle(() => {
     for (const { load } of Object.values(tabPanels)) load().catch(() => undefined);
-  };
-  // Safari has no idle callback.
-  if (!('requestIdleCallback' in window)) {
-    const timer = setTimeout(fetchAll, 2000);
-    return () => clearTimeout(timer);
-  }
-  const request = requestIdleCallback(fetchAll, { timeout: 5000 });
-  return () => cancelIdleCallback(request);
-}
+  });
