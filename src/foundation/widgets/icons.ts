@@ -57,6 +57,7 @@ export {
   Mail,
   Maximize2,
   Megaphone,
+  MessageCircle,
   MessageSquare,
   Minimize2,
   Palette,

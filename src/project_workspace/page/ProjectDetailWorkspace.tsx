@@ -9,6 +9,7 @@ import { Spinner } from '../../foundation/widgets/Spinner';
 import { unreachable } from '../../foundation/unreachable';
 import { workspaceTexts } from '../kit/workspace.texts';
 import { PendingWork } from './PendingWork';
+import { ProjectChat } from './ProjectChat';
 import { ProjectUnavailable } from './ProjectUnavailable';
 import { type ProjectLoad, useProject } from './useProject';
 import { WorkspaceProvider } from './WorkspaceProvider';
@@ -74,6 +75,7 @@ function Content({ load, tab, userId }: ContentProps) {
         <WorkspaceProvider project={load.project} tab={tab} userId={userId}>
           <PendingWork projectId={load.project.id} />
           <WorkspaceTabs tab={tab} />
+          <ProjectChat />
         </WorkspaceProvider>
       );
     default:
