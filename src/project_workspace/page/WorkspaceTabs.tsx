@@ -16,10 +16,10 @@ export function WorkspaceTabs({ tab }: { tab: WorkspaceTab }) {
   const [opened, setOpened] = useState<readonly WorkspaceTab[]>([tab]);
   if (!opened.includes(tab)) setOpened([...opened, tab]);
   useEffect(prefetchTabs, []);
-  useOverlayMark();
 
   return (
     <>
+      <OverlayMark />
       {!tabsWithoutHero.includes(tab) && (
         <ProjectWorkspaceHero form={tab === 'documents' ? 'documents' : 'general'} />
       )}
@@ -43,10 +43,14 @@ export function WorkspaceTabs({ tab }: { tab: WorkspaceTab }) {
   );
 }
 
-/** Under dialogs and sheets the phone's tab bar and the chat make room. */
-function useOverlayMark() {
+/**
+ * Under dialogs and sheets the phone's tab bar and the chat make room. A component of its own, or
+ * every dialog would draw all tabs anew.
+ */
+function OverlayMark() {
   const hasOverlay = useOverlayCount() > 0;
   useEffect(() => {
     if (hasOverlay) return holdBodyClass('project-mobile-overlay-open');
   }, [hasOverlay]);
+  return null;
 }
