@@ -16,6 +16,8 @@ export type PagedList<Row> = Omit<ServerList<Row>, 'fetchedAt'> & {
   search: string;
   setSearch: (text: string) => void;
   applySearch: (text: string) => void;
+  /** The search that was applied last. */
+  query: string;
 };
 
 type PagedListOptions = {
@@ -89,5 +91,6 @@ export function usePagedList<Row>(
     search,
     setSearch,
     applySearch,
+    query,
   };
 }

@@ -14,6 +14,8 @@ type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type
   clearLabel?: string;
   /** Brings the reader here from anywhere on the page; wide screens show it. One box a page. */
   shortcut?: string;
+  /** Called by that button alone, for a search that waits to be sent. */
+  onClear?: () => void;
 };
 
 export function SearchBox({
@@ -22,6 +24,7 @@ export function SearchBox({
   onChange,
   clearLabel,
   shortcut,
+  onClear,
   className,
   ...input
 }: SearchBoxProps) {
@@ -30,6 +33,7 @@ export function SearchBox({
 
   function clear() {
     onChange('');
+    onClear?.();
     box.current?.focus();
   }
 
