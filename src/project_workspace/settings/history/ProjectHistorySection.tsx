@@ -1,1 +1,98 @@
-export const ProjectHistorySection = () => null;
+import { type FormEvent, useRef } from 'react';
+import { usePagedList } from '../../../foundation/lists/usePagedList';
+import type { ActivityEvent } from '../../../foundation/records/activity';
+import { Button } from '../../../foundation/widgets/Button';
+import { EmptyState } from '../../../foundation/widgets/EmptyState';
+import { History } from '../../../foundation/widgets/icons';
+import { ListState } from '../../../foundation/widgets/ListState';
+import { Pager } from '../../../foundation/widgets/Pager';
+import { Panel } from '../../../foundation/widgets/Panel';
+import { SearchBox } from '../../../foundation/widgets/SearchBox';
+import { apiErrorText } from '../../kit/apiErrorText';
+import { ListSkeleton } from '../../kit/ListSkeleton';
+import { workspaceTexts } from '../../kit/workspace.texts';
+import { workspaceStateTexts } from '../../page/ProjectWorkspaceStates.texts';
+import { useWorkspace } from '../../page/workspaceContext';
+import { ProjectHistoryItem } from './ProjectHistoryItem';
+import { projectHistoryTexts } from './ProjectHistorySection.texts';
+
+const pageSize = 20;
+
+/** What the project's members, and the server itself, have done in it. */
+export function ProjectHistorySection() {
+  const { project, language } = useWorkspace();
+  const texts = projectHistoryTexts[language];
+  const history = usePagedList<ActivityEvent>(`/api/v1/projects/${project.id}/history`, {
+    pageSize,
+    searchPauseMs: null,
+  });
+  const { items, isLoading, error, reload, total, page, pageCount, search, query } = history;
+  const list = useRef<HTMLOListElement>(null);
+
+  function submit(event: FormEvent) {
+    event.preventDefault();
+    if (search.trim() === query) history.goToPage(1);
+    else history.applySearch(search);
+  }
+
+  function turnTo(next: number) {
+    history.goToPage(next);
+    // The buttons stand below the list; its next page is read from the top.
+    list.current?.scrollIntoView();
+  }
+
+  return (
+    <Panel
+      title={texts.historyTitle}
+      subtitle={texts.historyDescription}
+      tools={
+        <form className="ProjectHistory-search" onSubmit={submit}>
+          <SearchBox
+            label={texts.historySearchPlaceholder}
+            value={search}
+            onChange={history.setSearch}
+            clearLabel={texts.historyClearSearch}
+            onClear={() => history.applySearch('')}
+          />
+          <Button type="submit" busy={isLoading}>
+            {texts.historySearchButton}
+          </Button>
+        </form>
+      }
+    >
+      <ListState
+        items={items}
+        isLoading={isLoading}
+        error={error && apiErrorText(error, 'Could not load project history.')}
+        retry={{ label: workspaceStateTexts[language].retry, onClick: () => void reload() }}
+        skeleton={<ListSkeleton rows={5} />}
+        empty={
+          query ? (
+            <EmptyState icon={History} title={texts.historyNoMatch} />
+          ) : (
+            <EmptyState icon={History} title={texts.historyEmptyTitle}>
+              {texts.historyEmptySubtitle}
+            </EmptyState>
+          )
+        }
+      >
+        {(entries) => (
+          <ol ref={list} className="ProjectHistory-entries">
+            {entries.map((entry, index) => (
+              <ProjectHistoryItem key={entry.id ?? index} entry={entry} language={language} />
+            ))}
+          </ol>
+        )}
+      </ListState>
+      {total > pageSize && (
+        <Pager
+          position={`${texts.historyPage} ${page}/${pageCount}`}
+          previousLabel={workspaceTexts[language].prevPage}
+          nextLabel={workspaceTexts[language].nextPage}
+          onPrevious={page > 1 && !isLoading && (() => turnTo(page - 1))}
+          onNext={page < pageCount && !isLoading && (() => turnTo(page + 1))}
+        />
+      )}
+    </Panel>
+  );
+}

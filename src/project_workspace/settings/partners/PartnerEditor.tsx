@@ -1,0 +1,149 @@
+import { useRef, useState } from 'react';
+import { apiClient } from '../../../foundation/api/apiClient';
+import { changeServerList } from '../../../foundation/lists/serverLists';
+import type { ProjectPartner } from '../../../foundation/records/project';
+import { refreshProject } from '../../../foundation/stores/projectRecords';
+import { Button } from '../../../foundation/widgets/Button';
+import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
+import { TextField } from '../../../foundation/widgets/TextField';
+import { apiErrorText } from '../../kit/apiErrorText';
+import { emptyPartnerDraft } from '../../kit/emptyPartnerDraft';
+import { useWorkspace } from '../../page/workspaceContext';
+import { partnerChanges, partnersPath } from './partners';
+import { partnersTexts } from './PartnersSection.texts';
+
+type PartnerEditorProps = {
+  /** Without one, a new partner is added. */
+  partner?: ProjectPartner;
+  onClose: () => void;
+  onSaved: () => void;
+};
+
+export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps) {
+  const { project, language } = useWorkspace();
+  const [draft, setDraft] = useState(() => ({
+    ...emptyPartnerDraft(),
+    name: partner?.name ?? '',
+    email: partner?.email ?? '',
+    title: partner?.title ?? '',
+    phone: partner?.phone ?? '',
+    note: partner?.note ?? '',
+  }));
+  const [isSaving, setIsSaving] = useState(false);
+  const [error, setError] = useState<'nameless' | { reason: string } | null>(null);
+  const nameField = useRef<HTMLInputElement>(null);
+  const texts = partnersTexts[language];
+
+  async function savePartner() {
+    const changes = partnerChanges(draft, partner);
+    if (!changes.name) {
+      setError('nameless');
+      nameField.current?.focus();
+      return;
+    }
+    setIsSaving(true);
+    setError(null);
+    const path = partnersPath(project.id);
+    try {
+      await changeServerList<ProjectPartner, Partial<ProjectPartner> | null>(
+        path,
+        async () => {
+          const { data } = partner
+            ? await apiClient.patch<null>(`${path}/${partner.id}`, changes)
+            : await apiClient.post<Partial<ProjectPartner> | null>(path, changes);
+          return data;
+        },
+        (rows, answer) => {
+          if (partner)
+            return rows.map((row) => (row.id === partner.id ? { ...row, ...changes } : row));
+          return answer?.id ? [...rows, { ...changes, id: answer.id }] : rows;
+        },
+      );
+      refreshProject(project.id);
+      onSaved();
+    } catch (failure) {
+      setError({ reason: apiErrorText(failure, 'Could not save partner.') });
+      setIsSaving(false);
+    }
+  }
+
+  const control = (field: 'name' | 'title' | 'email' | 'phone' | 'note') => ({
+    value: draft[field],
+    readOnly: isSaving,
+    onChange: ({ target }: { target: { value: string } }) =>
+      setDraft({ ...draft, [field]: target.value }),
+  });
+
+  return (
+    <DialogCard
+      className="PartnerEditor"
+      title={partner ? texts.partnersEditTitle : texts.partnersAddTitle}
+      subtitle={texts.partnersDescription}
+      closeLabel={texts.partnersCancel}
+      full="768"
+      busy={isSaving}
+      initialFocus={partner ? undefined : nameField}
+      onClose={onClose}
+      onSubmit={() => void savePartner()}
+      footer={
+        <>
+          <Button disabled={isSaving} onClick={onClose}>
+            {texts.partnersCancel}
+          </Button>
+          <Button type="submit" variant="primary" busy={isSaving}>
+            {partner ? texts.partnersUpdate : texts.partnersSave}
+          </Button>
+        </>
+      }
+    >
+      <TextField
+        {...control('name')}
+        ref={nameField}
+        className="PartnerEditor-wide"
+        label={
+          <>
+            {texts.partnersNameLabel} <span className="PartnerEditor-required">*</span>
+          </>
+        }
+        required
+        autoComplete="off"
+        placeholder={texts.partnersNamePlaceholder}
+        error={error === 'nameless' && !draft.name.trim() ? texts.partnersNameRequired : null}
+      />
+      <TextField
+        {...control('title')}
+        className="PartnerEditor-wide"
+        label={texts.partnersTitleLabel}
+        autoComplete="off"
+        placeholder={texts.partnersTitlePlaceholder}
+      />
+      <TextField
+        {...control('email')}
+        label={texts.partnersEmailLabel}
+        type="email"
+        autoComplete="off"
+        placeholder={texts.partnersEmailPlaceholder}
+      />
+      <TextField
+        {...control('phone')}
+        label={texts.partnersPhoneLabel}
+        type="tel"
+        autoComplete="off"
+        placeholder={texts.partnersPhonePlaceholder}
+      />
+      <TextAreaField
+        {...control('note')}
+        className="PartnerEditor-wide"
+        label={texts.partnersNoteLabel}
+        placeholder={texts.partnersNotePlaceholder}
+      />
+      {error && error !== 'nameless' && (
+        <Notice tone="error" className="PartnerEditor-wide">
+          {error.reason}
+        </Notice>
+      )}
+    </DialogCard>
+  );
+}

@@ -1,0 +1,39 @@
+import type { ProjectPartner } from '../../../foundation/records/project';
+import { foldSearchText } from '../../../foundation/text/foldSearchText';
+import type { PartnerDraft } from '../../kit/emptyPartnerDraft';
+
+export const partnersPath = (projectId: string) => `/api/v1/projects/${projectId}/partners`;
+
+/** What a partner can be filtered by: having this at all. */
+export type PartnerFilter = 'all' | 'email' | 'phone' | 'note';
+
+/** All fields are searched as one text, so that a name and a title find somebody together. */
+export function filterPartners(
+  partners: readonly ProjectPartner[],
+  { search, filter }: { search: string; filter: PartnerFilter },
+): readonly ProjectPartner[] {
+  const wanted = foldSearchText(search.trim());
+  return partners.filter((partner) => {
+    if (filter !== 'all' && !partner[filter]) return false;
+    const { name, title, email, phone, note } = partner;
+    const words = [name, title, email, phone, note].filter(Boolean).join(' ');
+    return foldSearchText(words).includes(wanted);
+  });
+}
+
+const optionalFields = ['email', 'title', 'phone', 'note'] as const;
+
+export type PartnerChanges = { name: string } & Partial<
+  Record<(typeof optionalFields)[number], string>
+>;
+
+/**
+ * What a save sends: the name, and of the rest only what differs from the record. A colleague may
+ * have changed the others. A field that was emptied is sent empty, or the record would keep it.
+ */
+export function partnerChanges(draft: PartnerDraft, partner?: ProjectPartner): PartnerChanges {
+  const changed = optionalFields
+    .map((field) => [field, draft[field].trim()] as const)
+    .filter(([field, text]) => text !== (partner?.[field] ?? ''));
+  return { name: draft.name.trim(), ...Object.fromEntries(changed) };
+}
