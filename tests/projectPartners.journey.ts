@@ -87,5 +87,6 @@ test('the history is searched and paged on a phone', async ({ page, context, ser
   await service.answer({ method: 'GET', path, status: 503 });
   await next.click();
   await expect(page.getByRole('alert')).toContainText('Could not load project history.');
+  await expect(page.getByRole('alert')).toBeInViewport();
   await expect(entries).toHaveCount(20);
 });

@@ -27,7 +27,7 @@ export function ProjectHistorySection() {
     searchPauseMs: null,
   });
   const { items, isLoading, error, reload, total, page, pageCount, search, query } = history;
-  const list = useRef<HTMLOListElement>(null);
+  const searchForm = useRef<HTMLFormElement>(null);
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -37,8 +37,8 @@ export function ProjectHistorySection() {
 
   function turnTo(next: number) {
     history.goToPage(next);
-    // The buttons stand below the list; its next page is read from the top.
-    list.current?.scrollIntoView();
+    // The buttons stand below the list; what comes, or why it doesn't, is read from the top.
+    searchForm.current?.scrollIntoView();
   }
 
   return (
@@ -46,7 +46,7 @@ export function ProjectHistorySection() {
       title={texts.historyTitle}
       subtitle={texts.historyDescription}
       tools={
-        <form className="ProjectHistory-search" onSubmit={submit}>
+        <form ref={searchForm} className="ProjectHistory-search" onSubmit={submit}>
           <SearchBox
             label={texts.historySearchPlaceholder}
             value={search}
@@ -77,7 +77,7 @@ export function ProjectHistorySection() {
         }
       >
         {(entries) => (
-          <ol ref={list} className="ProjectHistory-entries">
+          <ol className="ProjectHistory-entries">
             {entries.map((entry, index) => (
               <ProjectHistoryItem key={entry.id ?? index} entry={entry} language={language} />
             ))}
