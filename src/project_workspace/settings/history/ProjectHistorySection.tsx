@@ -43,6 +43,7 @@ export function ProjectHistorySection() {
 
   return (
     <Panel
+      className="ProjectHistory"
       title={texts.historyTitle}
       subtitle={texts.historyDescription}
       tools={
