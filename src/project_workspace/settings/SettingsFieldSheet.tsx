@@ -4,7 +4,7 @@ import { kitTexts } from '../kit/kit.texts';
 import { workspaceTexts } from '../kit/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { generalTexts } from './general/general.texts';
-import { PermissionsHint } from './PermissionsHint';
+import { PermissionsHint } from '../page/PermissionsHint';
 import { useSettings } from './settingsContext';
 import { SettingsFieldEditor } from './SettingsFieldEditor';
 import { fieldSheetTexts } from './SettingsFieldSheet.texts';

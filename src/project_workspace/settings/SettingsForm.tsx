@@ -3,7 +3,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { Panel } from '../../foundation/widgets/Panel';
 import { workspaceTexts } from '../kit/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
-import { PermissionsHint } from './PermissionsHint';
+import { PermissionsHint } from '../page/PermissionsHint';
 import { useSettings } from './settingsContext';
 import { SettingsStatusLine } from './SettingsStatusLine';
 

@@ -3,7 +3,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { Sparkles } from '../../foundation/widgets/icons';
 import { Panel } from '../../foundation/widgets/Panel';
 import { useWorkspace } from '../page/workspaceContext';
-import { PermissionsHint } from '../settings/PermissionsHint';
+import { PermissionsHint } from '../page/PermissionsHint';
 import { summariesCopy } from './summaries.texts';
 import { ProjectFigures } from './SummaryFigures';
 

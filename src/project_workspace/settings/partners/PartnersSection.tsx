@@ -15,7 +15,7 @@ import { apiErrorText } from '../../kit/apiErrorText';
 import { ListSkeleton } from '../../kit/ListSkeleton';
 import { workspaceStateTexts } from '../../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../../page/workspaceContext';
-import { PermissionsHint } from '../PermissionsHint';
+import { PermissionsHint } from '../../page/PermissionsHint';
 import { PartnerEditor } from './PartnerEditor';
 import { PartnerList } from './PartnerList';
 import { filterPartners, type PartnerFilter, partnersPath } from './partners';

@@ -1,6 +1,6 @@
 import { LockKeyhole } from '../../foundation/widgets/icons';
 import { workspaceTexts } from '../kit/workspace.texts';
-import { useWorkspace } from '../page/workspaceContext';
+import { useWorkspace } from './workspaceContext';
 
 /** Tells whoever may not change a section why its fields are closed. Stands under its heading. */
 export function PermissionsHint() {
