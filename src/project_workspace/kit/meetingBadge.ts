@@ -17,7 +17,7 @@ export type MeetingBadgeKey = 'waiting' | 'error' | 'completed' | 'processing' |
 
 type Badge = { hue: Hue; icon: Icon; spin: boolean };
 
-const badges: Record<MeetingBadgeKey, Badge> = {
+export const meetingBadges: Record<MeetingBadgeKey, Badge> = {
   waiting: { hue: 'amber', icon: Clock, spin: false },
   error: { hue: 'slate', icon: CircleAlert, spin: false },
   completed: { hue: 'teal', icon: CircleCheck, spin: false },
@@ -46,7 +46,7 @@ function badgeKey(recording: BadgeFacts): MeetingBadgeKey {
 
 export function meetingStatusBadge(recording: BadgeFacts): Badge & { key: MeetingBadgeKey } {
   const key = badgeKey(recording);
-  return { key, ...badges[key] };
+  return { key, ...meetingBadges[key] };
 }
 
 type DurationForm = { long: (hours: number, minutes: number) => string; unit: string };

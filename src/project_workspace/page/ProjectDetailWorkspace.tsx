@@ -7,6 +7,7 @@ import type { Project } from '../../foundation/records/project';
 import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { unreachable } from '../../foundation/unreachable';
+import { MobileProjectMeetingsSkeleton } from '../../meeting_capture/MobileProjectMeetingsSkeleton';
 import { workspaceTexts } from '../kit/workspace.texts';
 import { PendingWork } from './PendingWork';
 import { ProjectChat } from './ProjectChat';
@@ -61,6 +62,7 @@ function Content({ load, tab, userId }: ContentProps) {
   const { language } = useLanguage();
   switch (load.status) {
     case 'loading':
+      if (tab === 'meetings') return <MobileProjectMeetingsSkeleton language={language} />;
       return (
         <div className="ProjectWorkspace-state">
           <Spinner size={28} />

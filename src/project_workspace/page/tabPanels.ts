@@ -1,5 +1,6 @@
 import { type ComponentType, lazy } from 'react';
 import { whenIdle } from '../../foundation/whenIdle';
+import { ProjectMeetingsTab } from '../meetings/ProjectMeetingsTab';
 import type { WorkspaceTab } from './workspaceTabs';
 
 type TabPanel = { load: () => Promise<unknown>; Panel: ComponentType };
@@ -13,7 +14,8 @@ const panel = (load: () => Promise<ComponentType>): TabPanel => ({
 const comesLater = panel(async () => (await import('./ComesLaterTab')).ComesLaterTab);
 
 export const tabPanels = {
-  meetings: comesLater,
+  // Projects open with it: it comes with the page.
+  meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
   documents: comesLater,
   subprojects: comesLater,
   members: comesLater,

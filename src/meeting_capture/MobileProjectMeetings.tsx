@@ -1,0 +1,155 @@
+import type { UiLanguage } from '../foundation/language/uiLanguage';
+import { type ProjectStatus, projectStatusTone } from '../foundation/projects/projectStatuses';
+import { EmptyState } from '../foundation/widgets/EmptyState';
+import { GrowingList } from '../foundation/widgets/GrowingList';
+import { CalendarDays, Search } from '../foundation/widgets/icons';
+import { ListState } from '../foundation/widgets/ListState';
+import { Pill } from '../foundation/widgets/Pill';
+import { SearchBox } from '../foundation/widgets/SearchBox';
+import { UserAvatar } from '../foundation/widgets/UserAvatar';
+import { type MeetingListEntry, MeetingRow } from './meetingsList/MeetingRow';
+import { MeetingRowsSkeleton } from './meetingsList/MeetingRowsSkeleton';
+import { meetingsTabTexts } from './meetingsTab.texts';
+
+export type { MeetingListEntry };
+
+type ListedMember = {
+  id: string;
+  /** Empty until it is known. */
+  name: string;
+  avatarUrl?: string | null;
+};
+
+type MobileProjectMeetingsProps = {
+  language: UiLanguage;
+  projectName: string;
+  projectStatus: ProjectStatus;
+  projectStatusLabel: string;
+  /** The first few of them. */
+  members: readonly ListedMember[];
+  totalMembers: number;
+  /** Those that match the search, in the order shown. */
+  meetings: readonly MeetingListEntry[];
+  loading: boolean;
+  /** Why there are no meetings to show, and the way to try again. */
+  failure?: { error: string; retry: { label: string; onClick: () => void } } | null;
+  search: string;
+  onSearchChange: (text: string) => void;
+  onOpenMeeting: (recordingId: string) => void;
+  onOpenMember: (userId: string) => void;
+};
+
+/** A project's meetings by the days they were held on, under the project's name and people. */
+export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
+  const { language, meetings, loading, failure, search, onSearchChange, onOpenMeeting } = props;
+  const texts = meetingsTabTexts[language];
+  return (
+    <section className="MobileProjectMeetings" aria-busy={loading}>
+      <Heading {...props} />
+      <SearchBox
+        label={texts.searchLabel}
+        placeholder={texts.searchPlaceholder}
+        value={search}
+        onChange={onSearchChange}
+      />
+      <ListState
+        items={(loading || failure) && meetings.length === 0 ? null : meetings}
+        isLoading={loading}
+        {...failure}
+        skeleton={<MeetingRowsSkeleton label={texts.loading} />}
+        empty={
+          search.trim() ? (
+            <EmptyState icon={Search} title={texts.noResults}>
+              {texts.noResultsHint}
+            </EmptyState>
+          ) : (
+            <EmptyState icon={CalendarDays} title={texts.noMeetings}>
+              {texts.noMeetingsHint}
+            </EmptyState>
+          )
+        }
+        className="MobileProjectMeetings-list"
+      >
+        {(listed) => (
+          <GrowingList
+            rows={listed}
+            nameOf={({ name, groupLabel }, position) =>
+              groupLabel === listed[position - 1]?.groupLabel ? name : `${groupLabel}\n${name}`
+            }
+            view={search}
+          >
+            {(drawn) =>
+              groupByLabel(drawn).map((group, position) => (
+                <section key={position} className="MeetingGroup">
+                  <h2 className="MeetingGroup-title">{group[0]?.groupLabel}</h2>
+                  <ul className="MeetingGroup-rows">
+                    {group.map((meeting) => (
+                      <MeetingRow key={meeting.id} {...meeting} onOpen={onOpenMeeting} />
+                    ))}
+                  </ul>
+                </section>
+              ))
+            }
+          </GrowingList>
+        )}
+      </ListState>
+    </section>
+  );
+}
+
+function Heading({
+  language,
+  projectName,
+  projectStatus,
+  projectStatusLabel,
+  members,
+  totalMembers,
+  onOpenMember,
+}: MobileProjectMeetingsProps) {
+  return (
+    <header>
+      <h1 className="MobileProjectMeetings-title">{projectName}</h1>
+      <div className="MobileProjectMeetings-facts">
+        <Pill hue={projectStatusTone(projectStatus)}>{projectStatusLabel}</Pill>
+        {totalMembers > 0 && (
+          <ul
+            className="MobileProjectMeetings-members"
+            aria-label={`${totalMembers} ${meetingsTabTexts[language].members}`}
+          >
+            {members.map(({ id, name, avatarUrl }) => (
+              <li key={id} className="MobileProjectMeetings-member">
+                {name ? (
+                  <button
+                    type="button"
+                    className="MobileProjectMeetings-avatar"
+                    aria-label={name}
+                    title={name}
+                    onClick={() => onOpenMember(id)}
+                  >
+                    <UserAvatar name={name} avatarUrl={avatarUrl} />
+                  </button>
+                ) : (
+                  <span className="UserAvatar UserAvatar-initial" />
+                )}
+              </li>
+            ))}
+            {totalMembers > members.length && (
+              <li className="MobileProjectMeetings-others">+{totalMembers - members.length}</li>
+            )}
+          </ul>
+        )}
+      </div>
+    </header>
+  );
+}
+
+/** A label that comes back later begins a group of its own. */
+function groupByLabel(meetings: readonly MeetingListEntry[]): MeetingListEntry[][] {
+  const groups: MeetingListEntry[][] = [];
+  for (const meeting of meetings) {
+    const group = groups.at(-1);
+    if (group?.[0]?.groupLabel === meeting.groupLabel) group.push(meeting);
+    else groups.push([meeting]);
+  }
+  return groups;
+}

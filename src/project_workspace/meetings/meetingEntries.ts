@@ -1,0 +1,42 @@
+import { formatHourMinute, formatLongDate } from '../../foundation/format/dates';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Recording } from '../../foundation/records/recording';
+import type { MeetingListEntry } from '../../meeting_capture/MobileProjectMeetings';
+import { formatMeetingDuration, meetingStatusBadge } from '../kit/meetingBadge';
+import { meetingsTexts } from './ProjectMeetingsTab.texts';
+
+/** Meetings as the list shows them; `today` is any moment of the present day on this device. */
+export function meetingEntries(
+  meetings: readonly Recording[],
+  { language, today }: { language: UiLanguage; today: Date },
+): MeetingListEntry[] {
+  const texts = meetingsTexts[language];
+  const yesterday = new Date(today);
+  yesterday.setDate(today.getDate() - 1);
+  const dayNames = new Map([
+    [formatLongDate(yesterday.toISOString(), language), texts.yesterday],
+    [formatLongDate(today.toISOString(), language), texts.today],
+  ]);
+  return meetings.map((meeting) => {
+    const { key: status } = meetingStatusBadge(meeting);
+    const day = formatLongDate(meeting.created_at, language);
+    return {
+      id: meeting.id,
+      name: meeting.name,
+      status,
+      statusLabel: texts.statusLabels[status],
+      groupLabel: dayNames.get(day) ?? day,
+      timeLabel: formatHourMinute(meeting.created_at),
+      durationLabel: formatMeetingDuration(meeting.duration_seconds, language),
+    };
+  });
+}
+
+/** Those whose name, or what recognises their speech, holds the text in any case. */
+export function findMeetings(meetings: readonly Recording[], search: string): readonly Recording[] {
+  const keyword = search.trim().toLowerCase();
+  if (!keyword) return meetings;
+  return meetings.filter(({ name, model_name: model, live_provider: provider }) =>
+    `${name} ${(model || provider || '').trim()}`.toLowerCase().includes(keyword),
+  );
+}
