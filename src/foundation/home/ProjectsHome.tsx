@@ -2,6 +2,7 @@ import { lazy, Suspense, useEffect, useMemo } from 'react';
 import { useLanguage } from '../language/LanguageProvider';
 import { categoryLabels } from '../projects/projectCategories';
 import { statusLabels } from '../projects/projectStatuses';
+import { useProjectCreation } from '../projects/useProjectCreation';
 import { useAuth } from '../session/useAuth';
 import { useAppShellConfig } from '../shell/useAppShellConfig';
 import { HomeSpinner } from './HomeSpinner';
@@ -10,7 +11,6 @@ import { loadFailure } from './loadFailure';
 import { MobileProjectsList } from './phone/MobileProjectsList';
 import { groupByCategory } from './projectGroups';
 import { useDashboardProjects } from './useDashboardProjects';
-import { useProjectCreation } from './useProjectCreation';
 import { useShownProjects } from './useShownProjects';
 import { type ProjectsHomeMode, useViewState } from './viewState';
 

@@ -2,7 +2,8 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { ApiFailure } from '../../api/failures';
-import { CreateProjectDialog, type NewProject } from './CreateProjectDialog';
+import type { NewProject } from '../../projects/useProjectDraft';
+import { CreateProjectDialog } from './CreateProjectDialog';
 
 const failureOf = (detail: unknown) => new ApiFailure('refused', { status: 400, data: { detail } });
 

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { apiClient } from '../api/apiClient';
-import type { NewProject } from './create/CreateProjectDialog';
+import type { NewProject } from './useProjectDraft';
 
-/** The create dialog's place on the home. Each opening starts an empty form of its own. */
+/** A create dialog's place on its screen. Each opening starts an empty form of its own. */
 export function useProjectCreation(reloadProjects: () => Promise<void>) {
   const [opening, setOpening] = useState({ count: 0, isOpen: false });
   const [isCreating, setIsCreating] = useState(false);

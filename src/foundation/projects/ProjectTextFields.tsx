@@ -1,0 +1,37 @@
+import type { Ref } from 'react';
+import { TextAreaField } from '../widgets/TextAreaField';
+import { TextField } from '../widgets/TextField';
+import { countChars } from '../widgets/textLength';
+import { longestDescription, longestName, type ProjectDraft } from './useProjectDraft';
+
+type FieldTexts = { label: string; placeholder: string };
+
+type ProjectTextFieldsProps = {
+  draft: ProjectDraft;
+  name: FieldTexts;
+  description: FieldTexts;
+  nameField: Ref<HTMLInputElement>;
+};
+
+/** Name and description of a new project, with what their limits leave. */
+export function ProjectTextFields({ draft, name, description, nameField }: ProjectTextFieldsProps) {
+  return (
+    <>
+      <TextField
+        {...name}
+        ref={nameField}
+        required
+        autoComplete="off"
+        value={draft.name}
+        onChange={({ target }) => draft.setName(target.value)}
+        counter={{ length: countChars(draft.name), max: longestName }}
+      />
+      <TextAreaField
+        {...description}
+        value={draft.description}
+        onChange={({ target }) => draft.setDescription(target.value)}
+        counter={{ length: countChars(draft.description), max: longestDescription }}
+      />
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { useMemberSearch } from '../people/useMemberSearch';
+import type { UserSummary } from '../records/account';
+import { truncateToLength } from '../widgets/textLength';
+import type { ProjectCategory } from './projectCategories';
+
+/** The body of a creation request. */
+export type NewProject = {
+  name: string;
+  description?: string;
+  workspace_category: ProjectCategory;
+  status: 'planning' | 'draft';
+  members: { user_id: string; role: 'member' }[];
+  parent_project_id?: string;
+};
+
+export const longestName = 120;
+export const longestDescription = 1000;
+
+type ProjectDraftOptions = {
+  /** The category chosen at first. */
+  category: ProjectCategory;
+  /** Whether a creation runs, from this form or from one closed before. */
+  isCreating: boolean;
+  /** Closes the form when it succeeds. */
+  onCreate: (project: NewProject) => Promise<void>;
+};
+
+export type ProjectDraft = ReturnType<typeof useProjectDraft>;
+
+/** What somebody enters about a project that is to be created. A failure leaves every entry. */
+export function useProjectDraft({
+  category: firstCategory,
+  isCreating,
+  onCreate,
+}: ProjectDraftOptions) {
+  const [name, setName] = useState('');
+  const [description, setDescription] = useState('');
+  const [category, setCategory] = useState(firstCategory);
+  const [members, setMembers] = useState<readonly UserSummary[]>([]);
+  const [query, setQuery] = useState('');
+  const search = useMemberSearch(query, { except: members.map(({ id }) => id) });
+  const [failure, setFailure] = useState<{ error: unknown } | null>(null);
+  const canCreate = !isCreating && name.trim() !== '';
+
+  async function create(status: NewProject['status']) {
+    if (!canCreate) return;
+    setFailure(null);
+    try {
+      await onCreate({
+        name: name.trim(),
+        description: description.trim() || undefined,
+        workspace_category: category,
+        status,
+        members: members.map(({ id }) => ({ user_id: id, role: 'member' })),
+      });
+    } catch (error) {
+      setFailure({ error });
+    }
+  }
+
+  return {
+    name,
+    setName: (text: string) => setName(truncateToLength(text, name, longestName)),
+    description,
+    setDescription: (text: string) =>
+      setDescription(truncateToLength(text, description, longestDescription)),
+    category,
+    setCategory,
+    members,
+    addMember: (user: UserSummary) => {
+      setMembers([...members, user]);
+      setQuery('');
+    },
+    removeMember: (userId: string) => setMembers(members.filter(({ id }) => id !== userId)),
+    query,
+    setQuery,
+    /** What came of the query. */
+    search,
+    canCreate,
+    create,
+    failure,
+  };
+}
