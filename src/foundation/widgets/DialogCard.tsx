@@ -5,6 +5,7 @@ import { IconButton } from './IconButton';
 import { X } from './icons';
 import { Overlay } from './Overlay';
 import type { OverlayOptions } from './Overlay';
+import { useVisualViewport } from './useVisualViewport';
 
 export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   title: ReactNode;
@@ -18,7 +19,7 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   onSubmit?: () => void;
   /** Fills the screen up to this width. */
   full?: '640' | '768';
-  /** `bottom` rises from the lower edge, with a grip. */
+  /** `bottom` rises from the lower edge, with a grip, and stays above the on-screen keyboard. */
   shape?: 'card' | 'bottom';
   blurred?: boolean;
   className?: string;
@@ -38,6 +39,7 @@ export function DialogCard({
   ...overlay
 }: DialogCardProps) {
   const titleId = useId();
+  const viewport = useVisualViewport();
 
   function submit(event: FormEvent) {
     event.preventDefault();
@@ -70,6 +72,7 @@ export function DialogCard({
   return (
     <Overlay
       {...overlay}
+      area={overlay.shape === 'bottom' ? viewport : null}
       className={classNames('DialogCard', className)}
       aria-labelledby={titleId}
       data-full={full}

@@ -4,6 +4,8 @@ import type { Hue } from './hue';
 import { X } from './icons';
 
 type RemovableChipProps = {
+  /** A small picture before the label. */
+  picture?: ReactNode;
   label: string;
   /** A short code behind the label. */
   code?: ReactNode;
@@ -18,6 +20,7 @@ type RemovableChipProps = {
 
 /** One of several chosen things, with a cross that takes it out. */
 export function RemovableChip({
+  picture,
   label,
   code,
   hue,
@@ -28,6 +31,7 @@ export function RemovableChip({
 }: RemovableChipProps) {
   return (
     <span className={classNames('RemovableChip', className)} data-hue={hue}>
+      {picture}
       <span className="RemovableChip-label">{label}</span>
       {code && <span className="RemovableChip-code">{code}</span>}
       {onRemove && (
