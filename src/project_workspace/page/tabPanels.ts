@@ -17,7 +17,9 @@ export const tabPanels = {
   // Projects open with it: it comes with the page.
   meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
   documents: comesLater,
-  subprojects: comesLater,
+  subprojects: panel(
+    async () => (await import('../subprojects/ProjectSubprojectsTab')).ProjectSubprojectsTab,
+  ),
   members: comesLater,
   contributions: panel(
     async () => (await import('../contributions/ProjectContributionsTab')).ProjectContributionsTab,
