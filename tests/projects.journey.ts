@@ -152,7 +152,8 @@ test('keeps the place in the list for the way back on a phone', async ({
   await page.goto('/dashboard');
   const cards = page.getByRole('main').getByRole('listitem');
   const card = cards.nth(25);
-  await expect(cards.first()).toBeVisible();
+  // The grey cards before them are list items, too, but no links.
+  await expect(cards.getByRole('link').first()).toBeVisible();
   await page.evaluate(() => window.scrollTo(0, 2600));
   await expect(card).toBeInViewport();
   const place = (await card.boundingBox())?.y ?? 0;
