@@ -6,7 +6,7 @@ import { Notice } from './Notice';
 
 type ConfirmCardProps = Pick<
   DialogCardProps,
-  'title' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level'
+  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level'
 > & {
   /** What will happen. */
   children?: ReactNode;

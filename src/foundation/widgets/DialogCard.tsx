@@ -10,6 +10,8 @@ import { useVisualViewport } from './useVisualViewport';
 export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   title: ReactNode;
   subtitle?: ReactNode;
+  /** A small picture before the title. */
+  badge?: ReactNode;
   /** Names the cross; without it there is none, and the buttons alone close the card. */
   closeLabel?: string;
   onClose: () => void;
@@ -30,6 +32,7 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
 export function DialogCard({
   title,
   subtitle,
+  badge,
   closeLabel,
   footer,
   onSubmit,
@@ -49,6 +52,7 @@ export function DialogCard({
   const content = (
     <>
       <div className="DialogCard-header">
+        {badge}
         <div className="DialogCard-titles">
           <h2 className="DialogCard-title" id={titleId}>
             {title}
