@@ -62,7 +62,7 @@ function DocumentPills() {
   return (
     <p className="ProjectHero-pills">
       <Pill icon={FileText}>
-        {items?.length ?? 0} {tabLabels[language].documents.toLowerCase()}
+        {items?.length ?? '--'} {tabLabels[language].documents.toLowerCase()}
       </Pill>
       <Pill icon={User}>{heroTexts.owner(owner)}</Pill>
       <Pill icon={LockKeyhole}>{heroTexts.privateProject}</Pill>
