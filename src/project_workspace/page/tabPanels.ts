@@ -16,7 +16,9 @@ const comesLater = panel(async () => (await import('./ComesLaterTab')).ComesLate
 export const tabPanels = {
   // Projects open with it: it comes with the page.
   meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
-  documents: comesLater,
+  documents: panel(
+    async () => (await import('../documents/ProjectDocumentsTab')).ProjectDocumentsTab,
+  ),
   subprojects: panel(
     async () => (await import('../subprojects/ProjectSubprojectsTab')).ProjectSubprojectsTab,
   ),

@@ -1,0 +1,84 @@
+import { useRef, useSyncExternalStore } from 'react';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { FileBadge } from '../../foundation/widgets/FileBadge';
+import { Download, Trash2 } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
+import { TextAreaField } from '../../foundation/widgets/TextAreaField';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { sizeAndDate } from './DocumentMobileRow';
+import { documentsTexts } from './ProjectDocumentsTab.texts';
+import type { DescriptionDraft } from './useDescriptionDrafts';
+import type { DocumentActions } from './useDocumentActions';
+
+type DocumentDetailSheetProps = {
+  document: ProjectDocument;
+  draft: DescriptionDraft | undefined;
+  error: string;
+  actions: DocumentActions;
+  onClose: () => void;
+};
+
+/** On phones: what the table's row offers on wide screens. */
+export function DocumentDetailSheet({
+  document,
+  draft,
+  error,
+  actions,
+  onClose,
+}: DocumentDetailSheetProps) {
+  const { language, notices } = useWorkspace();
+  const texts = documentsTexts[language];
+  const field = useRef<HTMLTextAreaElement>(null);
+  // The toast lies under the sheet.
+  const { success } = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  return (
+    <DialogCard
+      shape="bottom"
+      className="DocumentDetailSheet"
+      title={document.name}
+      subtitle={sizeAndDate(document, language)}
+      badge={<FileBadge ext={document.ext} pictured />}
+      closeLabel={workspaceTexts[language].close}
+      closeOn={{ backdrop: true }}
+      initialFocus={field}
+      onClose={onClose}
+      footer={
+        <>
+          <Button icon={Download} onClick={() => void actions.downloadProjectDocument(document)}>
+            {texts.download}
+          </Button>
+          <Button
+            variant="danger"
+            icon={Trash2}
+            onClick={() => {
+              onClose();
+              actions.askDeletion(document.id);
+            }}
+          >
+            {texts.deleteDocument}
+          </Button>
+        </>
+      }
+    >
+      <TextAreaField
+        ref={field}
+        label={texts.documentsColumnDescription}
+        rows={3}
+        placeholder="—"
+        value={draft?.text ?? document.description ?? ''}
+        onChange={({ target }) => actions.typeDescription(document, target.value)}
+      />
+      <Button
+        variant="primary"
+        onClick={() => void actions.saveDocumentDescription(document, draft)}
+      >
+        {texts.saveDescription}
+      </Button>
+      {error && <Notice tone="error">{error}</Notice>}
+      {success && <Notice tone="success">{success}</Notice>}
+    </DialogCard>
+  );
+}

@@ -1,0 +1,62 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { Select } from '../../foundation/widgets/Select';
+import type { DocumentFilters, FilterOptions } from './documentFilters';
+import { documentsTexts } from './ProjectDocumentsTab.texts';
+
+type DocumentFilterBarProps = {
+  options: FilterOptions;
+  filters: DocumentFilters;
+  language: UiLanguage;
+  /** Phones show them on demand. */
+  hasChoices: boolean;
+  onChange: (change: Partial<DocumentFilters>) => void;
+};
+
+export function DocumentFilterBar({
+  options,
+  filters,
+  language,
+  hasChoices,
+  onChange,
+}: DocumentFilterBarProps) {
+  const texts = documentsTexts[language];
+  return (
+    <>
+      <SearchBox
+        label={texts.documentsFilterSearch}
+        value={filters.search}
+        onChange={(search) => onChange({ search })}
+      />
+      {hasChoices && (
+        <>
+          <Select
+            aria-label={texts.documentsFilterType}
+            value={filters.type}
+            onChange={({ target }) => onChange({ type: target.value })}
+          >
+            <option value="all">{texts.documentsFilterType}</option>
+            {options.types.map((type) => (
+              <option key={type} value={type}>
+                {type.toUpperCase()}
+              </option>
+            ))}
+          </Select>
+          <Select
+            aria-label={texts.documentsFilterUploader}
+            value={filters.uploader}
+            onChange={({ target }) => onChange({ uploader: target.value })}
+          >
+            <option value="all">{texts.documentsFilterUploader}</option>
+            {options.uploaders.map((uploader) => (
+              <option key={uploader}>{uploader}</option>
+            ))}
+          </Select>
+          <Select aria-label={texts.documentsFilterDate}>
+            <option>{texts.documentsFilterDate}</option>
+          </Select>
+        </>
+      )}
+    </>
+  );
+}

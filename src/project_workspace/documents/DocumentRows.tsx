@@ -1,0 +1,106 @@
+import type { ReactNode } from 'react';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { DataTable } from '../../foundation/widgets/DataTable';
+import { Skeleton } from '../../foundation/widgets/Skeleton';
+import { DocumentMobileRow } from './DocumentMobileRow';
+import { DocumentTableRow } from './DocumentTableRow';
+import { documentsTexts } from './ProjectDocumentsTab.texts';
+import type { DescriptionDrafts } from './useDescriptionDrafts';
+import type { DocumentActions } from './useDocumentActions';
+
+type DocumentRowsProps = {
+  documents: readonly ProjectDocument[];
+  drafts: DescriptionDrafts;
+  language: UiLanguage;
+  isPhone: boolean;
+  deletingId: string | null;
+  actions: DocumentActions;
+  /** Phones show the rest in a sheet. */
+  onOpen: (documentId: string) => void;
+};
+
+export function DocumentRows({
+  documents,
+  drafts,
+  language,
+  isPhone,
+  deletingId,
+  actions,
+  onOpen,
+}: DocumentRowsProps) {
+  if (isPhone) {
+    return (
+      <ul className="DocumentRows-cards">
+        {documents.map((document) => (
+          <DocumentMobileRow
+            key={document.id}
+            document={document}
+            language={language}
+            isDeleting={document.id === deletingId}
+            onOpen={() => onOpen(document.id)}
+          />
+        ))}
+      </ul>
+    );
+  }
+  return (
+    <DocumentsTable language={language}>
+      {documents.map((document) => (
+        <DocumentTableRow
+          key={document.id}
+          document={document}
+          draft={drafts[document.id]}
+          language={language}
+          isDeleting={document.id === deletingId}
+          actions={actions}
+        />
+      ))}
+    </DocumentsTable>
+  );
+}
+
+/** Grey rows, as high as those that will stand there. */
+export function DocumentRowsSkeleton({
+  language,
+  isPhone,
+}: Pick<DocumentRowsProps, 'language' | 'isPhone'>) {
+  if (isPhone) return <Skeleton className="DocumentRows-skeleton" rows={4} bars={cardBars} />;
+  return (
+    <DocumentsTable language={language}>
+      {Array.from({ length: 5 }, (_, row) => (
+        <tr key={row}>
+          <td colSpan={7}>
+            <Skeleton bars={rowBars} />
+          </td>
+        </tr>
+      ))}
+    </DocumentsTable>
+  );
+}
+
+const cardBars = ['60%', '45%', '20%'];
+const rowBars = ['20%', '12%'];
+
+/** The style sheet sets the widths: they give way to the open chat. */
+function DocumentsTable({ language, children }: { language: UiLanguage; children: ReactNode }) {
+  const texts = documentsTexts[language];
+  return (
+    <DataTable
+      className="DocumentsTable"
+      label={texts.documentsTitle}
+      minWidth="var(--documents-width)"
+      columns={[
+        { label: texts.documentsColumnName },
+        { label: texts.documentsColumnDescription, width: 'var(--documents-description)' },
+        { label: texts.documentsColumnOwner, width: '8.25rem' },
+        { label: texts.documentsColumnUpdated, width: 'var(--documents-updated)' },
+        { label: texts.documentsColumnSize, width: '4.625rem', end: true },
+        { label: texts.documentsColumnStatus, width: '8.75rem' },
+        { label: texts.documentsColumnActions, width: '4.25rem', end: true },
+      ]}
+    >
+      {children}
+    </DataTable>
+  );
+}

@@ -1,0 +1,164 @@
+import { useMemo, useState } from 'react';
+import { apiClient } from '../../foundation/api/apiClient';
+import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
+import { saveBlob } from '../../foundation/phone/saveBlob';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { apiErrorText } from '../kit/apiErrorText';
+import { documentExtensions, fileNameExtension } from '../kit/documentFiles';
+import { unsupportedDocumentFormatMessage } from '../kit/documentFiles.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { documentsPath } from './documentsList';
+import { documentsTexts } from './ProjectDocumentsTab.texts';
+import { type DescriptionDraft, isIdle, useDescriptionDrafts } from './useDescriptionDrafts';
+
+const successShownMs = 4500;
+const replacedShownMs = 6500;
+
+/** A deletion that was asked for: it waits for a yes, runs, or failed and may be tried again. */
+export type DocumentDeletion = { documentId: string; status: 'asking' | 'running' | 'failed' };
+
+/** The names that a document or an earlier file of the batch has already. */
+export function replacedNames(
+  files: readonly { name: string }[],
+  documents: readonly { name: string }[],
+): string[] {
+  const taken = new Set(documents.map(({ name }) => name));
+  const replaced = new Set<string>();
+  for (const { name } of files) {
+    if (taken.has(name)) replaced.add(name);
+    taken.add(name);
+  }
+  return [...replaced];
+}
+
+/** What can be done with a project's documents, and how it went. The actions stay the same objects. */
+export function useDocumentActions() {
+  const { project, language, notices } = useWorkspace();
+  const path = documentsPath(project.id);
+  const { drafts, type, settle } = useDescriptionDrafts();
+  const [error, setError] = useState('');
+  const [runningUploads, setRunningUploads] = useState(0);
+  const [deletion, setDeletion] = useState<DocumentDeletion | null>(null);
+
+  const actions = useMemo(() => {
+    const texts = documentsTexts[language];
+
+    function begin() {
+      setError('');
+      notices.clear('warning');
+    }
+
+    function fail(failure: unknown, fallback: string) {
+      setError(apiErrorText(failure, fallback));
+      // Part of it may have been done, or a colleague was faster.
+      void reloadServerList(path);
+    }
+
+    const tellQueued = () => notices.show('success', texts.documentsQueuedToast, successShownMs);
+
+    async function uploadProjectDocuments(
+      files: readonly File[],
+      documents: readonly ProjectDocument[],
+    ) {
+      const refused = files.filter(
+        ({ name }) => !documentExtensions.includes(fileNameExtension(name)),
+      );
+      begin();
+      if (refused.length > 0) {
+        notices.clear('success');
+        setError(unsupportedDocumentFormatMessage(refused, language));
+        return;
+      }
+      const replaced = replacedNames(files, documents);
+      setRunningUploads((count) => count + 1);
+      try {
+        for (const file of files) {
+          const form = new FormData();
+          form.append('file', file);
+          await apiClient.post(path, form);
+        }
+        tellQueued();
+        if (replaced.length > 0) {
+          const text = texts.documentsReplacedNotice(replaced.join(', '));
+          notices.show('warning', text, replacedShownMs);
+        }
+        void reloadServerList(path);
+      } catch (failure) {
+        fail(failure, 'Could not upload document.');
+      } finally {
+        setRunningUploads((count) => count - 1);
+      }
+    }
+
+    // A field may be left again before the answer has come.
+    const draftsOnTheirWay = new WeakSet<DescriptionDraft>();
+
+    async function saveDocumentDescription(document: ProjectDocument, draft?: DescriptionDraft) {
+      if (!draft || draftsOnTheirWay.has(draft)) return;
+      if (isIdle(draft, document)) {
+        settle(document.id, draft);
+        return;
+      }
+      begin();
+      draftsOnTheirWay.add(draft);
+      try {
+        const saved = await changeServerList<ProjectDocument, ProjectDocument>(
+          path,
+          async () => {
+            const change = { description: draft.text.trim() };
+            return (await apiClient.patch<ProjectDocument>(`${path}/${document.id}`, change)).data;
+          },
+          (documents, answer) => documents.map((held) => (held.id === answer.id ? answer : held)),
+        );
+        settle(document.id, draft, saved.description ?? '');
+        tellQueued();
+      } catch (failure) {
+        draftsOnTheirWay.delete(draft);
+        fail(failure, 'Could not update document description.');
+      }
+    }
+
+    async function downloadProjectDocument({ id, name, mime }: ProjectDocument) {
+      setError('');
+      try {
+        const { data } = await apiClient.get<Blob>(`${path}/${id}/download`, {
+          responseType: 'blob',
+        });
+        await saveBlob(new Blob([data], { type: mime || 'application/octet-stream' }), name);
+      } catch (failure) {
+        setError(apiErrorText(failure, 'Could not download document.'));
+      }
+    }
+
+    async function deleteProjectDocument(documentId: string) {
+      begin();
+      setDeletion({ documentId, status: 'running' });
+      try {
+        await changeServerList<ProjectDocument, unknown>(
+          path,
+          () => apiClient.delete(`${path}/${documentId}`),
+          (documents) => documents.filter(({ id }) => id !== documentId),
+        );
+        tellQueued();
+        setDeletion(null);
+      } catch (failure) {
+        fail(failure, 'Could not delete document.');
+        setDeletion({ documentId, status: 'failed' });
+      }
+    }
+
+    return {
+      typeDescription: type,
+      uploadProjectDocuments,
+      saveDocumentDescription,
+      downloadProjectDocument,
+      askDeletion: (documentId: string) => setDeletion({ documentId, status: 'asking' }),
+      dropDeletion: () => setDeletion(null),
+      deleteProjectDocument,
+    };
+  }, [path, language, notices, type, settle]);
+
+  return { actions, drafts, error, isUploading: runningUploads > 0, deletion };
+}
+
+export type DocumentActions = ReturnType<typeof useDocumentActions>['actions'];
