@@ -1,3 +1,4 @@
+import '../styles/projectPage.css';
 import { useEffect } from 'react';
 import { useAuth } from '../foundation/session/useAuth';
 import { ProjectDetailWorkspace } from './page/ProjectDetailWorkspace';

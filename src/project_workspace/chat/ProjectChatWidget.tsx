@@ -1,3 +1,4 @@
+import '../../styles/projectChat.css';
 import { useEffect, useState } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { useActiveMeeting } from '../../foundation/meeting/activeMeeting';
