@@ -1,0 +1,23 @@
+/** A piece of a meeting's transcript: stored, or on its way while the meeting runs. */
+export type TranscriptSegment = {
+  /** Absent, or the recogniser's own, for a live piece. */
+  id?: string;
+  /** Its place among the stored pieces, from 0; live pieces count down from -1. */
+  sequence: number;
+  recording_id: string;
+  project_id: string;
+  /** Empty counts as "Speaker". */
+  speaker: string;
+  /** Seconds from the start of the meeting. */
+  start: number;
+  end: number;
+  text: string;
+  translation_text?: string | null;
+  translation_language?: string | null;
+  /** False while the translation may still change. */
+  translation_is_final?: boolean | null;
+  /** False while the piece is still being spoken. */
+  is_final?: boolean | null;
+  is_important?: boolean | null;
+  created_at?: string | null;
+};
