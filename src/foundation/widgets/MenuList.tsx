@@ -1,6 +1,7 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { KeyboardEvent, ReactNode } from 'react';
 import { isComposing } from '../text/isComposing';
+import { followAnchor } from './followAnchor';
 import { Check } from './icons';
 import type { Icon } from './icons';
 
@@ -27,20 +28,6 @@ type MenuListProps = {
   onClose: () => void;
 };
 
-const gap = 4;
-const edge = 8;
-
-/** Below the opener with right edges aligned; above it where there is no room, and never off screen. */
-function placeAt(menu: HTMLElement, opener: HTMLElement): void {
-  const anchor = opener.getBoundingClientRect();
-  const { offsetWidth: width, offsetHeight: height } = menu;
-  const below = anchor.bottom + gap;
-  const above = anchor.top - gap - height;
-  const top = below + height > window.innerHeight - edge && above >= edge ? above : below;
-  menu.style.top = `${top}px`;
-  menu.style.left = `${Math.max(edge, anchor.right - width)}px`;
-}
-
 /** Where the arrow keys, Home and End lead from the item at `current`. */
 function nextIndex(key: string, current: number, count: number): number | null {
   if (key === 'ArrowDown') return (current + 1) % count;
@@ -65,16 +52,10 @@ export function MenuList({ id, label, items, opener, closeOnEscape, onClose }: M
   useLayoutEffect(() => {
     const menu = list.current;
     if (!menu) return;
-    const place = () => placeAt(menu, opener);
-    place();
+    const stopFollowing = followAnchor(menu, opener, { align: 'end' });
     const checked = menu.querySelector<HTMLElement>('[aria-checked="true"]');
     (checked ?? enabledItems(menu)[0])?.focus({ preventScroll: true });
-    window.addEventListener('resize', place);
-    window.addEventListener('scroll', place, true);
-    return () => {
-      window.removeEventListener('resize', place);
-      window.removeEventListener('scroll', place, true);
-    };
+    return stopFollowing;
   }, [opener]);
 
   useEffect(() => {

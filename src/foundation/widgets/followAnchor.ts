@@ -1,0 +1,30 @@
+const gap = 4;
+const edge = 8;
+
+type Place = {
+  /** Which edges are in line: the left or the right ones. */
+  align: 'start' | 'end';
+};
+
+/** Below the anchor; above it where there is no room, and never off screen. */
+function place(element: HTMLElement, anchor: HTMLElement, { align }: Place): void {
+  const { top, bottom, left, right } = anchor.getBoundingClientRect();
+  const { offsetWidth: width, offsetHeight: height } = element;
+  const below = bottom + gap;
+  const above = top - gap - height;
+  const fitsBelow = below + height <= window.innerHeight - edge || above < edge;
+  element.style.top = `${fitsBelow ? below : above}px`;
+  element.style.left = `${Math.max(edge, align === 'start' ? left : right - width)}px`;
+}
+
+/** Keeps something fixed beside what it belongs to while the page moves under it. */
+export function followAnchor(element: HTMLElement, anchor: HTMLElement, where: Place): () => void {
+  const follow = () => place(element, anchor, where);
+  follow();
+  window.addEventListener('resize', follow);
+  window.addEventListener('scroll', follow, true);
+  return () => {
+    window.removeEventListener('resize', follow);
+    window.removeEventListener('scroll', follow, true);
+  };
+}
