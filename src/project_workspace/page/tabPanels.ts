@@ -22,7 +22,7 @@ export const tabPanels = {
   subprojects: panel(
     async () => (await import('../subprojects/ProjectSubprojectsTab')).ProjectSubprojectsTab,
   ),
-  members: comesLater,
+  members: panel(async () => (await import('../members/ProjectMembersTab')).ProjectMembersTab),
   contributions: panel(
     async () => (await import('../contributions/ProjectContributionsTab')).ProjectContributionsTab,
   ),

@@ -1,0 +1,53 @@
+import { memo } from 'react';
+import { formatLongDate } from '../../foundation/format/dates';
+import { Ellipsis } from '../../foundation/widgets/icons';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { roleLabel } from '../kit/people';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { MemberPerson } from './MemberPerson';
+import { accessOf, memberRole } from './memberRoles';
+import { useMembersTab } from './membersTabContext';
+import type { MemberOnScreen, MemberRowProps } from './MemberTableRow';
+import { membersTexts } from './ProjectMembersTab.texts';
+
+/** A press anywhere but on the picture opens what can be done with the member. */
+export function MemberMobileRow({ hidden, ...row }: MemberRowProps) {
+  return (
+    <li className="MemberMobileRow" hidden={hidden}>
+      <Content {...row} />
+    </li>
+  );
+}
+
+const Content = memo(function Content({ member, saving }: MemberOnScreen) {
+  const { language } = useWorkspace();
+  const { showDetails } = useMembersTab();
+  const texts = membersTexts[language];
+  const role = memberRole(member.role);
+  const open = () => showDetails(member.user_id);
+  return (
+    <>
+      <MemberPerson member={member} onOpen={open}>
+        <p className="MemberMobileRow-facts">
+          <span>
+            <span className="MemberRole" data-role={role}>
+              {roleLabel(role, workspaceTexts[language])}
+            </span>
+            {' • '}
+            {accessOf(role, texts).title}
+          </span>
+          <span className="MemberMobileRow-joined">
+            {formatLongDate(member.added_at, language)}
+          </span>
+        </p>
+      </MemberPerson>
+      <IconButton
+        icon={Ellipsis}
+        label={texts.membersColumnActions}
+        busy={Boolean(saving)}
+        onClick={open}
+      />
+    </>
+  );
+});

@@ -1,0 +1,33 @@
+import type { ProjectMember, ProjectRole } from '../../foundation/records/project';
+import { Select } from '../../foundation/widgets/Select';
+import { workspaceTexts } from '../kit/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
+import { memberRole } from './memberRoles';
+import { useMembersTab } from './membersTabContext';
+import { membersTexts } from './ProjectMembersTab.texts';
+
+type MemberRolePickerProps = {
+  member: ProjectMember;
+  /** This very role is being saved. The picker keeps the focus then. */
+  isSaving: boolean;
+};
+
+export function MemberRolePicker({ member, isSaving }: MemberRolePickerProps) {
+  const { language, canManageMembers } = useWorkspace();
+  const { isLocked, changeMemberRole } = useMembersTab();
+  const texts = workspaceTexts[language];
+  return (
+    <Select
+      className="MemberRolePicker"
+      aria-label={membersTexts[language].membersColumnRole}
+      value={memberRole(member.role)}
+      disabled={!canManageMembers || (isLocked && !isSaving)}
+      onChange={
+        ({ target }) => void changeMemberRole(member.user_id, target.value as ProjectRole) // one of those below
+      }
+    >
+      <option value="admin">{texts.roleAdmin}</option>
+      <option value="member">{texts.roleMember}</option>
+    </Select>
+  );
+}

@@ -1,0 +1,156 @@
+import {
+  type ClipboardEvent,
+  type KeyboardEvent,
+  type RefObject,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import type { ProjectMember } from '../../foundation/records/project';
+import { isComposing } from '../../foundation/text/isComposing';
+import { followAnchor } from '../../foundation/widgets/followAnchor';
+import { RemovableChip } from '../../foundation/widgets/RemovableChip';
+import { Spinner } from '../../foundation/widgets/Spinner';
+import { tagColorClass } from '../kit/tagColorClass';
+import { useWorkspace } from '../page/workspaceContext';
+import { hasSeveralSkills, hasSkill } from './memberChanges';
+import { useMembersTab } from './membersTabContext';
+import { membersTexts } from './ProjectMembersTab.texts';
+
+type MemberSkillTagsEditorProps = { member: ProjectMember; isSaving: boolean };
+
+/** A member's skills. Who may change them types further ones behind the last. */
+export function MemberSkillTagsEditor({ member, isSaving }: MemberSkillTagsEditorProps) {
+  const { language, isOwnerOrAdmin } = useWorkspace();
+  const { isLocked, askToRemoveSkill } = useMembersTab();
+  const tags = [...new Set(member.skill_tags)];
+  if (!isOwnerOrAdmin && tags.length === 0) return '--';
+  return (
+    <div className="MemberSkillTagsEditor">
+      {tags.map((tag) => (
+        <RemovableChip
+          key={tag}
+          label={tag}
+          hue={tagColorClass(tag)}
+          removeLabel={membersTexts[language].removeMember}
+          disabled={isLocked || isSaving}
+          onRemove={isOwnerOrAdmin && (() => askToRemoveSkill(member.user_id, tag))}
+        />
+      ))}
+      {isSaving && <Spinner />}
+      {isOwnerOrAdmin && <SkillEntry member={member} tags={tags} />}
+    </div>
+  );
+}
+
+/** It stays open while skills are saved, so that the next one can be typed at once. */
+function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly string[] }) {
+  const { language } = useWorkspace();
+  const { isLocked, skillInputs, addMemberSkillTags, askToRemoveSkill } = useMembersTab();
+  const { user_id: userId } = member;
+  const [text, setText] = useState(skillInputs.get(userId) ?? '');
+  const entry = useRef<HTMLInputElement>(null);
+  const label = membersTexts[language].membersSkillPlaceholder;
+
+  function write(next: string) {
+    setText(next);
+    skillInputs.set(userId, next);
+  }
+
+  function add(skills: string) {
+    if (addMemberSkillTags(member, skills)) write('');
+  }
+
+  function handleKey(event: KeyboardEvent) {
+    if (isComposing(event)) return;
+    if (event.key === 'Enter' || event.key === ',') {
+      event.preventDefault();
+      add(text);
+    }
+    const lastTag = tags.at(-1);
+    // A key that is held down empties the entry, and is to stop there.
+    if (event.key === 'Backspace' && !event.repeat && !text && lastTag) {
+      event.preventDefault();
+      askToRemoveSkill(userId, lastTag);
+    }
+  }
+
+  function handlePaste(event: ClipboardEvent) {
+    const pasted = event.clipboardData.getData('text');
+    if (!hasSeveralSkills(pasted)) return;
+    event.preventDefault();
+    addMemberSkillTags(member, pasted);
+  }
+
+  return (
+    <>
+      <input
+        ref={entry}
+        className="MemberSkillTagsEditor-entry"
+        aria-label={label}
+        placeholder={label}
+        autoComplete="off"
+        enterKeyHint="done"
+        disabled={isLocked}
+        value={text}
+        onChange={({ target }) => write(target.value)}
+        onKeyDown={handleKey}
+        onPaste={handlePaste}
+      />
+      <SkillSuggestions
+        text={text}
+        tags={tags}
+        entry={entry}
+        onChoose={(skill) => {
+          add(skill);
+          entry.current?.focus();
+        }}
+      />
+    </>
+  );
+}
+
+type SkillSuggestionsProps = {
+  text: string;
+  tags: readonly string[];
+  entry: RefObject<HTMLElement | null>;
+  onChoose: (skill: string) => void;
+};
+
+const mostSuggestions = 5;
+
+/** Skills that others have. Shown while the editor has the focus; the style sheet sees to it. */
+function SkillSuggestions({ text, tags, entry, onChoose }: SkillSuggestionsProps) {
+  const { skillSuggestions } = useMembersTab();
+  const list = useRef<HTMLUListElement>(null);
+  const wanted = text.trim().toLowerCase();
+  const suggestions = wanted
+    ? skillSuggestions
+        .filter((skill) => skill.toLowerCase().includes(wanted) && !hasSkill(tags, skill))
+        .slice(0, mostSuggestions)
+    : [];
+  const { length } = suggestions;
+
+  useLayoutEffect(() => {
+    if (length > 0 && list.current && entry.current)
+      return followAnchor(list.current, entry.current, { align: 'start' });
+  }, [entry, length, tags.length]);
+
+  return (
+    <ul ref={list} className="SkillSuggestions">
+      {suggestions.map((skill) => (
+        <li key={skill}>
+          <button
+            type="button"
+            className="SkillSuggestions-skill"
+            // The focus, and with it the list, would go before the press is over.
+            onMouseDown={(event) => event.preventDefault()}
+            onClick={() => onChoose(skill)}
+          >
+            {skill}
+          </button>
+        </li>
+      ))}
+    </ul>
+  );
+}

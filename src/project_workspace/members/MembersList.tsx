@@ -1,0 +1,81 @@
+import { memo } from 'react';
+import type { ProjectMember } from '../../foundation/records/project';
+import { Button } from '../../foundation/widgets/Button';
+import { DataTable } from '../../foundation/widgets/DataTable';
+import { EmptyState } from '../../foundation/widgets/EmptyState';
+import { Users } from '../../foundation/widgets/icons';
+import { useIsPhone } from '../../foundation/widgets/useIsPhone';
+import { useWorkspace } from '../page/workspaceContext';
+import { filterMembers, type MemberFilter } from './filterMembers';
+import { MemberMobileRow } from './MemberMobileRow';
+import { MemberTableRow } from './MemberTableRow';
+import { membersTexts } from './ProjectMembersTab.texts';
+import { type MemberSave, savingOf } from './useMemberSaves';
+
+export type MembersListProps = {
+  members: readonly ProjectMember[];
+  saves: readonly MemberSave[];
+  filter: MemberFilter;
+  onInvite: () => void;
+};
+
+/** A table, or on phones a list. */
+export const MembersList = memo(function MembersList({
+  members,
+  saves,
+  filter,
+  onInvite,
+}: MembersListProps) {
+  const { language, people, canManageMembers } = useWorkspace();
+  const isPhone = useIsPhone();
+  const texts = membersTexts[language];
+  const listed = new Set(filterMembers(members, filter, people.find));
+  const Row = isPhone ? MemberMobileRow : MemberTableRow;
+  const rows = members.map((member) => (
+    <Row
+      key={member.user_id}
+      member={member}
+      saving={savingOf(member.user_id, saves)}
+      hidden={!listed.has(member)}
+    />
+  ));
+
+  return (
+    <>
+      {isPhone ? (
+        <ul className="MembersList">{rows}</ul>
+      ) : (
+        <DataTable
+          className="MembersTable"
+          label={texts.membersListTitle}
+          minWidth="900px"
+          columns={[
+            { label: texts.membersColumnAccount },
+            { label: texts.membersColumnRole },
+            { label: texts.membersColumnSkills },
+            { label: texts.membersColumnAccess },
+            { label: texts.membersColumnJoined },
+            { label: texts.membersColumnActions, end: true },
+          ]}
+        >
+          {rows}
+        </DataTable>
+      )}
+      {listed.size === 0 && (
+        <EmptyState
+          icon={Users}
+          title={texts.membersEmptyTitle}
+          action={
+            !isPhone && (
+              <Button disabled={!canManageMembers} onClick={onInvite}>
+                {texts.membersInviteFirst}
+              </Button>
+            )
+          }
+        >
+          {texts.membersEmptySubtitle}
+        </EmptyState>
+      )}
+    </>
+  );
+});

@@ -1,0 +1,86 @@
+import { useMemo, useState } from 'react';
+import type { UserSummary } from '../../foundation/records/account';
+import type { ProjectMember, ProjectRole } from '../../foundation/records/project';
+import { changeProject } from '../../foundation/stores/projectRecords';
+import { apiErrorText } from '../kit/apiErrorText';
+import {
+  hasSkill,
+  type MemberChange,
+  splitSkills,
+  withMember,
+  withoutMember,
+  withoutSkill,
+  withRole,
+  withSkills,
+} from './memberChanges';
+
+/** A change on its way. */
+export type MemberSave = { userId: string; subject: 'membership' | 'skills'; change: MemberChange };
+
+/** These read alike in every language. */
+const fallbacks = {
+  membership: 'Could not update members.',
+  skills: 'Could not update member skills.',
+};
+
+/** Changes to a project's members, of which each is saved by itself and fails by itself. */
+export function useMemberSaves(projectId: string) {
+  const [saves, setSaves] = useState<readonly MemberSave[]>([]);
+  /** Why the latest one failed; empty again as soon as the next one begins. */
+  const [error, setError] = useState('');
+
+  const actions = useMemo(() => {
+    /** Tells whether it was saved. */
+    async function saveProjectMembers(save: MemberSave): Promise<boolean> {
+      setError('');
+      setSaves((others) => [...others, save]);
+      try {
+        await changeProject(projectId, ({ members = [] }) => ({ members: save.change(members) }));
+        return true;
+      } catch (failure) {
+        setError(apiErrorText(failure, fallbacks[save.subject]));
+        return false;
+      } finally {
+        setSaves((others) => others.filter((other) => other !== save));
+      }
+    }
+    const saveMembership = (userId: string, change: MemberChange) =>
+      saveProjectMembers({ userId, subject: 'membership', change });
+    const saveMemberSkillTags = (userId: string, change: MemberChange) =>
+      saveProjectMembers({ userId, subject: 'skills', change });
+
+    return {
+      addProjectMember: ({ id }: UserSummary, role: ProjectRole = 'member') =>
+        saveMembership(id, withMember(id, role)),
+      changeMemberRole: (userId: string, role: ProjectRole) =>
+        saveMembership(userId, withRole(userId, role)),
+      removeProjectMember: (userId: string) => saveMembership(userId, withoutMember(userId)),
+      /** Tells whether there was a skill in the text, new or not. */
+      addMemberSkillTags: ({ user_id, skill_tags = [] }: ProjectMember, text: string): boolean => {
+        const skills = splitSkills(text);
+        const isNew = (skill: string) => !hasSkill(skill_tags, skill);
+        if (skills.some(isNew)) void saveMemberSkillTags(user_id, withSkills(user_id, skills));
+        return skills.length > 0;
+      },
+      removeMemberSkillTag: (userId: string, skill: string) =>
+        saveMemberSkillTags(userId, withoutSkill(userId, skill)),
+      dismissError: () => setError(''),
+    };
+  }, [projectId]);
+
+  return { saves, error, actions };
+}
+
+/**
+ * The members as they will be once everything is saved. Only who belongs to the project is the
+ * server's to say first.
+ */
+export const withSaves = (members: readonly ProjectMember[], saves: readonly MemberSave[]) =>
+  saves.reduce((list, { change }) => {
+    const next = change(list);
+    return next.length === list.length ? next : list;
+  }, members);
+
+/** What of this member is being saved, if anything. */
+export const savingOf = (userId: string, saves: readonly MemberSave[]) =>
+  saves.find((save) => save.userId === userId)?.subject;

@@ -1,0 +1,134 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+const path = '/projects/detail?id=harbour-logistics&tab=members';
+test.use({ locale: 'en-GB' });
+
+const rowOf = (page: Page, name: string) => page.getByRole('row').filter({ hasText: name });
+
+const saved = (page: Page) =>
+  expect(page.locator('tr :is([aria-busy="true"], .Spinner)')).toHaveCount(0);
+
+async function addSkills(page: Page, name: string, text: string) {
+  const entry = rowOf(page, name).getByPlaceholder('Add skill');
+  await entry.fill(text);
+  await entry.press('Enter');
+  await saved(page);
+}
+
+async function removeMember(page: Page, name: string) {
+  await rowOf(page, name).getByRole('button', { name: 'Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Remove' }).click();
+  await expect(page.getByRole('dialog')).toContainText(`muốn xóa ${name} khỏi dự án?`);
+  await page.getByRole('button', { name: 'Xác nhận xóa' }).click();
+  await expect(rowOf(page, name)).toHaveCount(0);
+}
+
+test('two people change the members in turn, and neither undoes the other', async ({
+  page,
+  context,
+  service,
+  browser,
+}) => {
+  const colleagues = await browser.newContext();
+  await service.admit(colleagues);
+  await service.signIn(colleagues, 'minh@velmio.example');
+  await service.signIn(context);
+  const other = await colleagues.newPage();
+  await Promise.all([page.goto(path), other.goto(path)]);
+  await expect(rowOf(other, 'Kenji Satō')).toBeVisible();
+
+  await page.getByRole('button', { name: 'New member' }).click();
+  await page.keyboard.type('lena');
+  await page.getByRole('button', { name: 'Add Lena Fischer' }).click();
+  await expect(rowOf(page, 'Lena Fischer')).toContainText('View only');
+  await removeMember(other, 'Kenji Satō');
+  await rowOf(page, 'Lena Fischer').getByRole('combobox').selectOption('Admin');
+  await saved(page);
+  await expect(rowOf(page, 'Kenji Satō')).toHaveCount(0);
+  await addSkills(other, 'Aiko Tanaka', 'customs');
+  await addSkills(page, 'Lena Fischer', 'cranes, night-shift');
+  await removeMember(page, 'Nadia Rahman');
+  await rowOf(page, 'Minh').getByRole('button', { name: 'Remove planning' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await addSkills(other, 'Minh', 'first-aid');
+  await expect(rowOf(other, 'Nadia Rahman')).toHaveCount(0);
+
+  await page.reload();
+  for (const screen of [page, other]) {
+    await expect(screen.getByRole('row')).toContainText([
+      'Account',
+      'Tom Brandt',
+      /Minh Nguyễn.*logistics.*first-aid/,
+      /Aiko Tanaka.*operations.*通訳.*customs/,
+      'Yuki Mori',
+      'Vy Phạm',
+      /Lena Fischer.*cranes.*night-shift.*Can edit/,
+    ]);
+    await expect(screen.getByRole('row')).toHaveCount(7);
+  }
+
+  await removeMember(other, 'Minh Nguyễn');
+  await expect(other).toHaveURL('/dashboard');
+});
+
+test('a refused change is told and taken back', async ({ page, context, service }) => {
+  await service.signIn(context);
+  await page.goto(path);
+  await service.answer({
+    method: 'PATCH',
+    path: '/api/v1/projects/harbour-logistics',
+    status: 403,
+    detail: 'You are no longer the owner.',
+    delayMs: 500,
+    times: 1,
+  });
+  const role = rowOf(page, 'Yuki Mori').getByRole('combobox');
+  await role.selectOption('Admin');
+  await expect(rowOf(page, 'Yuki Mori')).toContainText('Can edit');
+  await expect(rowOf(page, 'Vy Phạm').getByRole('combobox')).toBeDisabled();
+  await expect(page.getByRole('alert')).toContainText('You are no longer the owner.');
+  await expect(role).toHaveValue('member');
+  await role.selectOption('Admin');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
+test('a plain member sees everything and can change nothing', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context, 'aiko@velmio.example');
+  await page.goto(path);
+  await expect(rowOf(page, 'Minh')).toContainText(/Admin.*planning.*logistics.*Can edit/);
+  await expect(rowOf(page, 'Tom Brandt')).toContainText('--');
+  const table = page.getByRole('table');
+  await expect(table.getByRole('combobox')).toHaveCount(0);
+  await expect(table.getByRole('textbox')).toHaveCount(0);
+  await expect(
+    table.getByRole('button', { name: /^(Remove|Actions)/, disabled: false }),
+  ).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'New member' })).toBeDisabled();
+  await expect(page.getByPlaceholder('Find by name or email')).toHaveCount(0);
+});
+
+test('on a phone a member is changed in a sheet', async ({ page, context, service }) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await service.signIn(context);
+  await page.goto(path);
+  const member = page.getByRole('listitem').filter({ hasText: 'Yuki Mori' });
+  await member.click({ position: { x: 200, y: 10 } });
+  const sheet = page.getByRole('dialog', { name: 'Yuki Mori' });
+  await sheet.getByRole('combobox').selectOption('Admin');
+  await sheet.getByPlaceholder('Add skill').fill('log');
+  await sheet.getByRole('button', { name: 'logistics' }).click();
+  await expect(sheet.getByRole('button', { name: 'Remove logistics' })).toBeEnabled();
+  await expect(sheet).toContainText('Can edit');
+
+  await sheet.getByRole('button', { name: 'Remove', exact: true }).click();
+  await page.getByRole('button', { name: 'Hủy' }).click();
+  await expect(member).toContainText('Can edit');
+  await member.getByRole('button', { name: 'Yuki Mori' }).first().click();
+  await expect(page).toHaveURL(/\/profile\/detail\?id=yuki&from=.*tab%3Dmembers/);
+});
