@@ -1,0 +1,37 @@
+import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
+import { type Readable, Store } from '../../foundation/stores/Store';
+import type { LiveSegment } from '../../meeting_capture/liveSegment';
+
+export type LiveState = {
+  /** Of the user's own session; whoever only follows a meeting has none, so theirs is "idle". */
+  state: RecordingSessionState;
+  /** What the followed meeting of somebody else is doing, once it can be heard. */
+  following?: 'recording' | 'paused' | null;
+  /** In the order in which they were said. */
+  segments: readonly LiveSegment[];
+  partialSegments: readonly LiveSegment[];
+  elapsedSeconds: number;
+  /** A sentence, or "RECORDING_ERROR:<code>". */
+  error: string | null;
+  providerReconnecting: boolean;
+};
+
+/** Where the words of a running meeting come from: the user's own session, or somebody else's. */
+export type LiveSource = Readable<LiveState> & {
+  /** How loud it is; it changes with every frame on screen. */
+  levels: Readable<readonly number[]>;
+};
+
+const silence: LiveState = {
+  state: 'idle',
+  segments: [],
+  partialSegments: [],
+  elapsedSeconds: 0,
+  error: null,
+  providerReconnecting: false,
+};
+
+/** For a meeting that nobody is holding. */
+export const silentSource: LiveSource = Object.assign(new Store(silence), {
+  levels: new Store<readonly number[]>([]),
+});

@@ -1,0 +1,176 @@
+import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
+import { isWaitingForLiveOwner } from '../../foundation/meeting/isWaitingForLiveOwner';
+import type { ProjectRole } from '../../foundation/records/project';
+import type { Recording } from '../../foundation/records/recording';
+import type { LiveState } from './LiveSource';
+
+type MeetingSituation = {
+  /** Null until it has come. */
+  recording: Recording | null;
+  userId: string | null;
+  projectRole: ProjectRole | null;
+  live: Pick<LiveState, 'state' | 'following'>;
+};
+
+/** Buttons of the phone's bar, in order. */
+export type PhoneDockControl = 'note' | 'share' | 'start' | 'pause' | 'resume' | 'stop';
+
+/** Entries of the phone's Options, by group and in order. */
+export type PhoneDrawer = {
+  actions: readonly ('search' | 'resumeMeeting' | 'download')[];
+  settings: readonly ('display' | 'settings' | 'rename')[];
+  danger: readonly 'delete'[];
+};
+
+/** What stands at the right of the desktop's header, in order. "dock" is the slot of the panels' own. */
+export type HeaderControl =
+  | 'resumeMeeting'
+  | 'download'
+  | 'delete'
+  | 'share'
+  | 'dock'
+  | 'display'
+  | 'settings'
+  | 'start'
+  | 'pause'
+  | 'resume'
+  | 'stop'
+  | 'progress';
+
+/** Why somebody who doesn't run the meeting sees no buttons for it. */
+export type HeaderNote = 'viewing' | 'connecting' | 'transcribing' | 'onlyCreator';
+
+const sessionLiveStates: readonly RecordingSessionState[] = [
+  'connecting',
+  'recording',
+  'paused',
+  'finalizing',
+];
+
+export const isSessionLive = (state: RecordingSessionState): boolean =>
+  sessionLiveStates.includes(state);
+
+export const isFinished = (recording: Pick<Recording, 'status'> | null): boolean =>
+  recording?.status === 'done' || recording?.status === 'error';
+
+const isUnfinished = ({ status }: Pick<Recording, 'status'>) =>
+  status === 'pending' || status === 'uploading';
+
+/** Whoever runs the meeting now, else whoever created it. */
+const runnerOf = (recording: Recording) =>
+  (isUnfinished(recording) && recording.live_operator_id) || recording.created_by;
+
+function conditionsOf({ recording, userId, live }: MeetingSituation) {
+  const isFileMeeting = recording?.audio_source_mode === 'file_upload';
+  const finished = isFinished(recording);
+  const isOwner = recording !== null && userId !== null && runnerOf(recording) === userId;
+  const sessionLive = isSessionLive(live.state);
+  const isFollowing = !isOwner && Boolean(live.following);
+  return {
+    isOwner,
+    isFinished: finished,
+    isFileMeeting,
+    /** The uploaded file is still being read. */
+    isFileInWork: isFileMeeting && !finished,
+    /** Notes can still be written as part of the meeting. */
+    isLiveCapable: recording !== null && !isFileMeeting && isUnfinished(recording),
+    isSessionLive: sessionLive,
+    isFollowing,
+    isLive: sessionLive || isFollowing,
+    /** The screen is one for reading. */
+    isEnded: finished || (!isFileMeeting && live.state === 'done'),
+    /** Whoever runs the meeting is away. */
+    isWaiting:
+      live.state !== 'connecting' && live.state !== 'done' && isWaitingForLiveOwner(recording),
+  };
+}
+
+type Conditions = ReturnType<typeof conditionsOf>;
+
+function rightsOf(
+  conditions: Conditions,
+  { recording, userId, projectRole, live }: MeetingSituation,
+) {
+  const { isOwner, isFileMeeting, isFinished: finished, isSessionLive: sessionLive } = conditions;
+  const isManager = projectRole === 'owner' || projectRole === 'admin';
+  const isCreator = recording !== null && recording.created_by === userId;
+  return {
+    canStart: isOwner && !isFileMeeting && !finished && !sessionLive,
+    canPauseAndStop: isOwner && (live.state === 'recording' || live.state === 'paused'),
+    canResume: !isFileMeeting && finished && !sessionLive,
+    canShare: isOwner && sessionLive,
+    canOpenSettings: isOwner && sessionLive,
+    canDownload: recording?.status === 'done',
+    canDelete: (isCreator || isManager) && !sessionLive,
+    canRename: isOwner,
+  };
+}
+
+type Rights = ReturnType<typeof rightsOf>;
+
+/** Those whose condition holds. */
+const shown = <Control>(controls: readonly (readonly [Control, boolean])[]): readonly Control[] =>
+  controls.filter(([, isShown]) => isShown).map(([control]) => control);
+
+function controlsOf(facts: Conditions & Rights, { recording, live }: MeetingSituation) {
+  const pauses = facts.canPauseAndStop && live.state !== 'paused';
+  const resumes = facts.canPauseAndStop && live.state === 'paused';
+  const hasPhoneDock = !facts.isEnded && (facts.isOwner || !facts.isFileMeeting);
+  return {
+    /** Null where the phone has no bar at all. */
+    phoneDock: hasPhoneDock
+      ? shown<PhoneDockControl>([
+          ['note', !facts.isFileMeeting],
+          ['share', facts.canShare],
+          ['start', facts.canStart],
+          ['pause', pauses],
+          ['resume', resumes],
+          ['stop', facts.canPauseAndStop],
+        ])
+      : null,
+    phoneDrawer: {
+      actions: shown([
+        ['search', true],
+        ['resumeMeeting', facts.canResume],
+        ['download', facts.canDownload],
+      ]),
+      settings: shown([
+        ['display', true],
+        ['settings', facts.canOpenSettings],
+        ['rename', facts.canRename && facts.isEnded],
+      ]),
+      danger: shown([['delete', facts.canDelete]]),
+    } satisfies PhoneDrawer,
+    header: shown<HeaderControl>([
+      ['resumeMeeting', facts.canResume],
+      ['download', facts.canDownload],
+      ['delete', facts.canDelete],
+      ['share', facts.canShare],
+      ['dock', true],
+      ['display', true],
+      ['settings', facts.canOpenSettings],
+      ['start', facts.canStart],
+      ['pause', pauses],
+      ['resume', resumes],
+      ['stop', facts.canPauseAndStop],
+      ['progress', live.state === 'connecting' || live.state === 'finalizing'],
+    ]),
+    headerNote: headerNote(facts, recording),
+  };
+}
+
+function headerNote(facts: Conditions, recording: Recording | null): HeaderNote | null {
+  if (!recording || facts.isOwner) return null;
+  if (facts.isFileInWork) return 'transcribing';
+  if (recording.status !== 'uploading') return 'onlyCreator';
+  return facts.isFollowing ? 'viewing' : 'connecting';
+}
+
+export type MeetingFacts = Conditions & Rights & { controls: ReturnType<typeof controlsOf> };
+
+/** Who the user is in this meeting, what state it is in, and what may be done with it right now. */
+export function meetingFacts(situation: MeetingSituation): MeetingFacts {
+  const conditions = conditionsOf(situation);
+  const facts = { ...conditions, ...rightsOf(conditions, situation) };
+  return { ...facts, controls: controlsOf(facts, situation) };
+}
