@@ -21,10 +21,16 @@ export const recordingErrorText = (code: number): string => `RECORDING_ERROR:${c
 
 export const isRecordingErrorText = (text: string): boolean => /^RECORDING_ERROR:\d+$/.test(text);
 
-/** "RECORDING_ERROR:<code>" when the server gave a positive whole number, else null. */
-export function serverErrorText(code: unknown): string | null {
-  const number = Number(code);
-  return Number.isInteger(number) && number > 0 ? recordingErrorText(number) : null;
+/** The recording error code that a server gave, when it is a positive whole number. */
+export function readErrorCode(value: unknown): number | null {
+  const code = Number(value);
+  return Number.isInteger(code) && code > 0 ? code : null;
+}
+
+/** "RECORDING_ERROR:<code>" when the server gave a code, else null. */
+export function serverErrorText(value: unknown): string | null {
+  const code = readErrorCode(value);
+  return code === null ? null : recordingErrorText(code);
 }
 
 export const secondsOrNull = (value: unknown): number | null =>
