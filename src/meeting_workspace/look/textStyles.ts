@@ -1,0 +1,93 @@
+import type { CSSProperties } from 'react';
+import { isRecord } from '../../foundation/isRecord';
+import { resolveFontFamily } from '../../foundation/text/fontFamilies';
+
+/** How one kind of transcript text looks; null leaves a property to the screen. */
+export type TranscriptTextStyle = {
+  /** Whether texts of this kind are shown at all. */
+  display: boolean;
+  /** Whether the text keeps its box. */
+  background: boolean;
+  background_color: string | null;
+  /** In pixels. */
+  font_size: number | null;
+  color: string | null;
+  bold: boolean;
+  italic: boolean;
+  font_family: string | null;
+  /** A multiple of the font size. */
+  line_height: number | null;
+};
+
+export const defaultTranscriptStyle: TranscriptTextStyle = {
+  display: true,
+  background: true,
+  background_color: null,
+  font_size: null,
+  color: null,
+  bold: true,
+  italic: false,
+  font_family: null,
+  line_height: null,
+};
+
+export const defaultTranslationStyle: TranscriptTextStyle = {
+  ...defaultTranscriptStyle,
+  bold: false,
+  italic: true,
+};
+
+const isFlag = (value: unknown) => typeof value === 'boolean';
+const isText = (value: unknown) => value === null || typeof value === 'string';
+const isNumber = (value: unknown) => value === null || Number.isFinite(value);
+
+const fieldChecks: Record<keyof TranscriptTextStyle, (value: unknown) => boolean> = {
+  display: isFlag,
+  background: isFlag,
+  background_color: isText,
+  font_size: isNumber,
+  color: isText,
+  bold: isFlag,
+  italic: isFlag,
+  font_family: isText,
+  line_height: isNumber,
+};
+
+/** The defaults under whatever usable fields were stored: null counts, a missing field does not. */
+export function mergeTextStyle(
+  defaults: TranscriptTextStyle,
+  stored: unknown,
+): TranscriptTextStyle {
+  if (!isRecord(stored)) return { ...defaults };
+  const usable = Object.entries(fieldChecks).filter(([field, isValid]) => isValid(stored[field]));
+  return { ...defaults, ...Object.fromEntries(usable.map(([field]) => [field, stored[field]])) };
+}
+
+/** Style properties for an element with such a text. `display` is for the screen to follow. */
+export function transcriptStyleToCss(style?: TranscriptTextStyle | null): CSSProperties {
+  if (!style) return {};
+  const css: CSSProperties = {
+    fontWeight: style.bold ? 700 : 400,
+    fontStyle: style.italic ? 'italic' : 'normal',
+  };
+  if (style.font_size !== null) css.fontSize = `${style.font_size}px`;
+  if (style.color) css.color = style.color;
+  if (style.font_family) css.fontFamily = style.font_family;
+  if (style.line_height !== null) css.lineHeight = style.line_height;
+  if (!style.background) {
+    Object.assign(css, {
+      background: 'transparent',
+      border: 'none',
+      borderRadius: '0',
+      padding: '0',
+    });
+  } else if (style.background_color) css.background = style.background_color;
+  return css;
+}
+
+/** The same with the app's own fonts in place of the default list. */
+export const shownTextStyle = (style: TranscriptTextStyle): CSSProperties =>
+  transcriptStyleToCss({
+    ...style,
+    font_family: style.font_family && resolveFontFamily(style.font_family),
+  });
