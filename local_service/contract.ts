@@ -57,6 +57,12 @@ export const textUpTo = (limit: number) =>
     `Expected at most ${limit} characters`,
   );
 
+/** Earlier turns of a chat, of which only so many are sent along. */
+export const chatTurns = (limit: number) =>
+  z
+    .array(z.strictObject({ role: z.enum(['user', 'assistant']), content: z.string().min(1) }))
+    .max(limit);
+
 function reportBreach(
   context: Context,
   part: 'body' | 'query',

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { noQuery, type SignedInEnv, signedIn } from './contract.ts';
-import { inProject, roleIn } from './project/access.ts';
+import { oneMeeting } from './meeting/oneMeeting.ts';
+import { inProject } from './project/access.ts';
 import { captureReports } from './speech/captureReports.ts';
 
 export const recordings = new Hono<SignedInEnv>()
@@ -25,15 +26,4 @@ export const recordings = new Hono<SignedInEnv>()
       ),
     ),
   )
-  .get('/:recordingId', noQuery, (context) => {
-    const { world, me } = context.var;
-    const meeting = world.projects
-      .flatMap(({ meetings }) => meetings)
-      .find(({ id }) => id === context.req.param('recordingId'));
-    const project = world.projects.find(({ id }) => id === meeting?.project_id);
-    if (!meeting || !project)
-      return context.json({ detail: 'This meeting does not exist any more.' }, 404);
-    if (!roleIn(project, me))
-      return context.json({ detail: 'You are not a member of this meeting’s project.' }, 403);
-    return context.json(meeting);
-  });
+  .route('/:id', oneMeeting);

@@ -7,9 +7,15 @@ import type {
   ProjectMember,
   ProjectPartner,
 } from '../src/foundation/records/project.ts';
+import type {
+  MeetingDocument,
+  MeetingNote,
+  MeetingParticipant,
+} from '../src/foundation/records/meeting.ts';
 import type { ProjectDocument } from '../src/foundation/records/projectDocument.ts';
 import type { ProjectSummary } from '../src/foundation/records/projectSummary.ts';
 import type { Recording } from '../src/foundation/records/recording.ts';
+import type { TranscriptSegment } from '../src/foundation/records/transcript.ts';
 
 export type Person = UserAccount & {
   /** A "pending" account waits for an administrator; a "deleted" one can be restored by one. */
@@ -19,6 +25,18 @@ export type Person = UserAccount & {
 
 /** A meeting as its project lists it. */
 export type Meeting = Recording & { ended_at: string | null; duration_seconds: number | null };
+
+/** What a note's reader may do with it is worked out for each of them. */
+export type StoredNote = Omit<MeetingNote, 'can_edit' | 'can_delete'>;
+
+/** What is kept with a meeting, apart from its record. */
+export type MeetingContents = {
+  /** By rising sequence. */
+  segments: (TranscriptSegment & { id: string })[];
+  notes: StoredNote[];
+  documents: MeetingDocument[];
+  participants: MeetingParticipant[];
+};
 
 /** What a project's notifications can be about; each can be switched off. */
 export const notifyKeys = [

@@ -30,19 +30,23 @@ export function testWorld() {
     return { token: grant.access_token, refreshToken: grant.refresh_token, cookie };
   }
 
-  /** Calls one project's endpoints as one person. */
-  async function visit(project: string, email?: string) {
+  /** Calls endpoints whose paths begin alike, as one person. */
+  async function visitPath(base: string, email?: string) {
     const { token } = await signIn(email);
     const request = (method: string, path: string, body?: unknown) =>
-      call(method, `/api/v1/projects/${project}${path}`, { token, body });
+      call(method, `${base}${path}`, { token, body });
     return {
       request,
       get: async <Answer>(path: string) => (await (await request('GET', path)).json()) as Answer,
     };
   }
+  const visit = (project: string, email?: string) =>
+    visitPath(`/api/v1/projects/${project}`, email);
+  const visitMeeting = (meeting: string, email?: string) =>
+    visitPath(`/api/v1/recordings/${meeting}`, email);
 
   const control = (path: string, body: unknown = {}) =>
     call('POST', `/__control/${path}`, { body });
 
-  return { call, signIn, visit, control };
+  return { call, signIn, visit, visitMeeting, control };
 }

@@ -1,5 +1,6 @@
 import type {
   JournalEntry,
+  MeetingContents,
   Person,
   PushDevice,
   QrLogin,
@@ -19,6 +20,8 @@ export type World = {
   tokens: Tokens;
   /** The latest first. */
   projects: StoredProject[];
+  /** By meeting id; of a seeded meeting from the moment when somebody first asks for it. */
+  meetingContents: Map<string, MeetingContents>;
   /** The latest first. */
   notifications: StoredNotification[];
   pushDevices: PushDevice[];

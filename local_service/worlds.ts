@@ -22,6 +22,7 @@ export function worldNamed(name = 'default'): World {
 const seedWorld = (): World => ({
   ...seedPeople(),
   projects: seedProjects(),
+  meetingContents: new Map(),
   notifications: seedNotifications(),
   tokens: new Tokens(),
   pushDevices: [],

@@ -1,19 +1,14 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import type { ProjectChatAnswer } from '../../src/foundation/records/chat.ts';
-import { jsonBody, trimmedText } from '../contract.ts';
+import { chatTurns, jsonBody, trimmedText } from '../contract.ts';
 import type { ProjectEnv } from './access.ts';
 import { findPassages, knowledgeOf, languageOf, type Passage } from './knowledge.ts';
 
 const thinkingTakesMs = 1500;
 const mostReferences = 5;
 
-const question = z.strictObject({
-  message: trimmedText,
-  history: z
-    .array(z.strictObject({ role: z.enum(['user', 'assistant']), content: z.string().min(1) }))
-    .max(8),
-});
+const question = z.strictObject({ message: trimmedText, history: chatTurns(8) });
 
 const phrases = {
   en: { also: 'Also on record:', nothing: 'Nothing on record speaks of that yet.' },

@@ -43,7 +43,8 @@ export const seedProjects = () =>
   seeds.flatMap((seed) => {
     const held = holdings[seed.id];
     const project = plant(seed);
-    return [held ? plantHoldings(project, held) : project, ...partsOf(seed)];
+    if (held) plantHoldings(project, held);
+    return [project, ...partsOf(seed)];
   });
 
 /** As many projects as a benchmark wants, all open to the sample account. */

@@ -1,6 +1,7 @@
 import type { ActivityDetails, ActivityKey } from '../../../src/foundation/records/activity.ts';
 import type { ContributionStatus } from '../../../src/foundation/records/contribution.ts';
 import type { ProjectPartner } from '../../../src/foundation/records/project.ts';
+import type { MeetingSeed } from '../meetings/MeetingSeed.ts';
 
 export type DocumentSeed = {
   name: string;
@@ -38,7 +39,9 @@ export type HoldingsSeed = {
   contributions: ContributionSeed[];
   summaries: SummarySeed[];
   partners: Omit<ProjectPartner, 'id' | 'updated_at'>[];
-  /** What the latest meetings decided, one by one. */
+  /** Those with a story of their own, besides the usual ones. */
+  meetings?: MeetingSeed[];
+  /** What the latest usual meetings decided, one by one. */
   decisions: string[];
   /** What happened besides uploads, contributions and summaries. */
   events: EventSeed[];

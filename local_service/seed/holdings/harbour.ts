@@ -1,10 +1,12 @@
 import { harbourContributions } from './harbourContributions.ts';
 import { harbourDocuments } from './harbourDocuments.ts';
+import { harbourMeetings } from '../meetings/harbourMeetings.ts';
 import type { HoldingsSeed } from './HoldingsSeed.ts';
 
 export const harbour: HoldingsSeed = {
   documents: harbourDocuments,
   contributions: harbourContributions,
+  meetings: harbourMeetings,
 
   summaries: [
     {

@@ -8,13 +8,14 @@ import type {
 } from '../../records.ts';
 import { daysAgo } from '../../serverTime.ts';
 import { seedPeople } from '../people.ts';
+import { plantMeetings } from '../meetings/plantMeeting.ts';
 import type { DocumentSeed, EventSeed, HoldingsSeed } from './HoldingsSeed.ts';
 import { sampleFile } from './sampleFile.ts';
 
 const longestHistory = 45;
 
 /** Fills a project with what its seed tells; the history follows from the rest. */
-export function plantHoldings(project: StoredProject, seed: HoldingsSeed): StoredProject {
+export function plantHoldings(project: StoredProject, seed: HoldingsSeed): void {
   const documents = seed.documents.map((document, index) =>
     plantDocument(document, `${project.id}-document-${index + 1}`),
   );
@@ -46,7 +47,9 @@ export function plantHoldings(project: StoredProject, seed: HoldingsSeed): Store
     id: `${project.id}-partner-${index + 1}`,
     updated_at: daysAgo(5 + index * 6),
   }));
-  return { ...project, ...holdings, client_contacts };
+  Object.assign(project, holdings, { client_contacts });
+  project.meetings.push(...plantMeetings(seed.meetings ?? [], project.id));
+  project.meetings.sort((first, second) => (first.created_at < second.created_at ? 1 : -1));
 }
 
 const states = {
