@@ -2,12 +2,13 @@ import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { getCookie, setCookie } from 'hono/cookie';
 import { z } from 'zod';
-import type { SessionGrant, UserAccount } from '../src/foundation/records/account.ts';
+import type { SessionGrant } from '../src/foundation/records/account.ts';
+import { accountOf } from './accountOf.ts';
 import { jsonBody, noQuery, type ServiceEnv, signedIn, trimmedText } from './contract.ts';
+import { displaySettings } from './displaySettings.ts';
 import type { Person } from './records.ts';
 import { serverTime } from './serverTime.ts';
 import { findPersonByEmail } from './world.ts';
-import { without } from './without.ts';
 
 const REFRESH_COOKIE = 'velmio_refresh';
 
@@ -81,6 +82,7 @@ export const accounts = new Hono<ServiceEnv>()
   })
 
   .get('/me', signedIn, noQuery, (context) => context.json(accountOf(context.var.me)))
+  .route('/me', displaySettings)
 
   .post('/forgot-password', jsonBody(z.strictObject({ email: trimmedText })), (context) => {
     const person = findPersonByEmail(context.var.world, context.req.valid('json').email);
@@ -130,6 +132,3 @@ function checkCredentials(
   const person = findPersonByEmail(world, email);
   return person && world.passwords.get(person.id) === password ? person : null;
 }
-
-const accountOf = (person: Person): UserAccount =>
-  without(person, 'standing', 'mustChangePassword');

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, type ServiceEnv } from './contract.ts';
+import { meetingControl } from './meeting/meetingControl.ts';
 import { projectControl } from './project/projectControl.ts';
 import { newQrLogin } from './qrLogins.ts';
 import { ruleSchema } from './rules.ts';
@@ -13,6 +14,7 @@ const emailOnly = jsonBody(z.strictObject({ email: z.string() }));
 /** What tests ask of the service: the other end of what an administrator, a phone or bad luck would do. */
 export const control = new Hono<ServiceEnv>()
   .route('/speech', speechControl)
+  .route('/meetings', meetingControl)
   .route('/', projectControl)
 
   .post('/accounts/enable', emailOnly, (context) => {

@@ -16,12 +16,13 @@ export const recordings = new Hono<SignedInEnv>()
   .get('/project/:id/status', inProject, noQuery, (context) =>
     context.json(
       context.var.project.meetings.map(
-        ({ id, status, live_owner_connected, ended_at, duration_seconds }) => ({
+        ({ id, status, live_owner_connected, ended_at, duration_seconds, error_code }) => ({
           id,
           status,
           live_owner_connected,
           ended_at,
           duration_seconds,
+          error_code,
         }),
       ),
     ),

@@ -5,7 +5,8 @@ import {
   type BrowserContext,
   expect,
 } from '@playwright/test';
-import type { ColleaguesChange, MeetingChange } from '../local_service/project/projectControl.ts';
+import type { MeetingChange } from '../local_service/meeting/meetingControl.ts';
+import type { ColleaguesChange } from '../local_service/project/projectControl.ts';
 import type { JournalEntry } from '../local_service/records.ts';
 import type { Rule } from '../local_service/rules.ts';
 import type { WorkPace } from '../local_service/WorkClock.ts';
@@ -98,6 +99,11 @@ export class ServiceControl {
   /** Puts a meeting into any state, say "error". */
   changeMeeting(meetingId: string, change: MeetingChange) {
     return this.#post(`meetings/${meetingId}`, change);
+  }
+
+  /** A meeting of the sample account that is over and has so many pieces of transcript. */
+  addFinishedMeeting(segments: number): Promise<{ id: string }> {
+    return this.#post('meetings/finished', { segments });
   }
 
   /** Ends the reading of a document, well or not. */

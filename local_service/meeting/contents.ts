@@ -1,6 +1,7 @@
 import type { Meeting, MeetingContents } from '../records.ts';
 import { plantContents } from '../seed/meetings/plantMeeting.ts';
 import type { World } from '../world.ts';
+import { isFileInWork, readFile } from './fileWork.ts';
 
 /** What is kept with a meeting. That of a seeded one is made when it is first asked for: most never are. */
 export function contentsOf(world: World, meeting: Meeting): MeetingContents {
@@ -8,6 +9,7 @@ export function contentsOf(world: World, meeting: Meeting): MeetingContents {
   if (known) return known;
   const contents = plantContents(meeting, world.people);
   world.meetingContents.set(meeting.id, contents);
+  if (isFileInWork(meeting)) readFile(world, meeting);
   return contents;
 }
 

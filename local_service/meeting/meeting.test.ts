@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import type { MeetingNote } from '../../src/foundation/records/meeting.ts';
+import type { Recording } from '../../src/foundation/records/recording.ts';
 import type { TranscriptSegment } from '../../src/foundation/records/transcript.ts';
 import { testWorld } from '../testWorld.ts';
 
@@ -34,4 +35,19 @@ it('lets each reader do with a note what is theirs to do', async () => {
   const [own, hosted, foreign] = ['true true', 'false true', 'false false'];
   expect(await rights()).toEqual([hosted, hosted, own, hosted, own]);
   expect(await rights('minh@velmio.example')).toEqual([own, foreign, foreign, foreign, foreign]);
+});
+
+it('reads the file of a meeting while somebody waits for it', async () => {
+  const { visitMeeting, control } = testWorld();
+  await control('work', { pace: 'held' });
+  const { get } = await visitMeeting('harbour-night-interview');
+  const look = async () => {
+    const { status, transcript_count: count } = await get<Recording>('');
+    return [status, count];
+  };
+  expect(await look()).toEqual(['processing_audio', 0]);
+  await control('work', { seconds: 5 });
+  expect(await look()).toEqual(['transcribing', 0]);
+  await control('work', { seconds: 5 });
+  expect(await look()).toEqual(['done', 36]);
 });

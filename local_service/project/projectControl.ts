@@ -27,29 +27,6 @@ const colleaguesChange = z.strictObject({
 
 export type ColleaguesChange = z.input<typeof colleaguesChange>;
 
-const meetingChange = z
-  .strictObject({
-    status: z.enum([
-      'pending',
-      'uploading',
-      'processing_audio',
-      'diarizing',
-      'transcribing',
-      'merging',
-      'optimizing',
-      'generating',
-      'done',
-      'error',
-    ]),
-    name: z.string(),
-    live_provider: z.string().nullable(),
-    live_owner_connected: z.boolean().nullable(),
-    audio_source_mode: z.enum(['input_only', 'input_plus_shared', 'file_upload']),
-  })
-  .partial();
-
-export type MeetingChange = z.infer<typeof meetingChange>;
-
 const documentOutcome = z.strictObject({ name: z.string(), outcome: z.enum(['done', 'error']) });
 
 const workOrder = z.strictObject({
@@ -105,15 +82,6 @@ export const projectControl = new Hono<ServiceEnv>()
     const { pace, seconds } = context.req.valid('json');
     if (pace) work.setPace(pace);
     if (seconds) work.advance(seconds * 1000);
-    return context.json({});
-  })
-
-  .post('/meetings/:id', jsonBody(meetingChange), (context) => {
-    const meeting = context.var.world.projects
-      .flatMap(({ meetings }) => meetings)
-      .find(({ id }) => id === context.req.param('id'));
-    if (!meeting) return context.json({ detail: 'meeting_not_found' }, 404);
-    Object.assign(meeting, context.req.valid('json'));
     return context.json({});
   });
 

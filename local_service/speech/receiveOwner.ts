@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
+import { emptyContents } from '../meeting/contents.ts';
 import { roleIn } from '../project/access.ts';
 import { report } from '../project/activity.ts';
 import type { Meeting, Person, StoredProject } from '../records.ts';
@@ -52,7 +53,8 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
     return end.close(closeCodes.badToken);
   const project = world.projects.find(({ id }) => id === projectId);
   const { resume_recording_id: resumedId, name, ...settings } = read.data;
-  const record = project && roleIn(project, owner) && findMeeting(project, resumedId, name, owner);
+  const record =
+    project && roleIn(project, owner) && findMeeting(world, project, resumedId, name, owner);
   if (!project || !record) return end.close(closeCodes.noProject);
 
   const meeting = speech.meetingOf(record, {
@@ -85,6 +87,7 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
 
 /** The meeting that goes on, or a new one when none is named. */
 function findMeeting(
+  world: World,
   project: StoredProject,
   resumedId: string | undefined,
   name: string,
@@ -92,10 +95,15 @@ function findMeeting(
 ): Meeting | undefined {
   return resumedId
     ? project.meetings.find(({ id }) => id === resumedId)
-    : addMeeting(project, name, owner);
+    : addMeeting(world, project, name, owner);
 }
 
-export function addMeeting(project: StoredProject, name: string, { id }: Person): Meeting {
+export function addMeeting(
+  world: World,
+  project: StoredProject,
+  name: string,
+  { id }: Person,
+): Meeting {
   const meeting: Meeting = {
     id: randomUUID(),
     project_id: project.id,
@@ -110,5 +118,6 @@ export function addMeeting(project: StoredProject, name: string, { id }: Person)
     live_owner_connected: null,
   };
   project.meetings.unshift(meeting);
+  world.meetingContents.set(meeting.id, emptyContents());
   return meeting;
 }

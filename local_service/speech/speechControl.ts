@@ -17,7 +17,7 @@ export const speechControl = new Hono<ServiceEnv>()
       const project = world.projects.find((candidate) => candidate.id === id);
       const owner = findPersonByEmail(world, sampleEmail);
       if (!project || !owner) return context.json({ detail: 'project_not_found' }, 404);
-      return context.json(addMeeting(project, name, owner));
+      return context.json(addMeeting(world, project, name, owner));
     },
   )
 

@@ -48,6 +48,8 @@ export function plantHoldings(project: StoredProject, seed: HoldingsSeed): void 
     updated_at: daysAgo(5 + index * 6),
   }));
   Object.assign(project, holdings, { client_contacts });
+  for (const [index, decision] of seed.decisions.entries())
+    Object.assign(project.meetings[index] ?? {}, { meeting_summary: decision });
   project.meetings.push(...plantMeetings(seed.meetings ?? [], project.id));
   project.meetings.sort((first, second) => (first.created_at < second.created_at ? 1 : -1));
 }

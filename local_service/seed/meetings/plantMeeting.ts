@@ -32,15 +32,20 @@ export const plantMeetings = (seeds: MeetingSeed[], projectId: string): Meeting[
 /** What every meeting of the sample projects holds that has no story of its own. */
 const smallTalk = script.map(({ en, ja }, index): Line => [(index % 2) + 1, en, ja]);
 
+/** What is said in a seeded meeting. */
+export const linesOf = ({ id }: Meeting) => {
+  const seed = harbourMeetings.find((candidate) => candidate.id === id);
+  return seed ? (seed.lines ?? []) : smallTalk;
+};
+
 export function plantContents(meeting: Meeting, people: Person[]): MeetingContents {
   const seed = harbourMeetings.find(({ id }) => id === meeting.id);
   const { notes = [], documents = [], stars = [] } = seed ?? {};
   const isInWork = meeting.status !== 'done' && meeting.status !== 'error';
-  const lines = seed ? (seed.lines ?? []) : smallTalk;
   const present = [meeting.created_by, ...(seed?.people ?? [])];
   const startedAt = Date.parse(`${meeting.created_at}Z`);
   return {
-    segments: isInWork ? [] : writeDown(meeting, lines, stars),
+    segments: isInWork ? [] : writeDown(meeting, linesOf(meeting), stars),
     notes: notes.map(([by, seconds, content], index) => ({
       id: `${meeting.id}-note-${index + 1}`,
       content,
