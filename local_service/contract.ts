@@ -63,6 +63,18 @@ export const chatTurns = (limit: number) =>
     .array(z.strictObject({ role: z.enum(['user', 'assistant']), content: z.string().min(1) }))
     .max(limit);
 
+/** For calls that say all in their address. */
+export const noBody = createMiddleware<ServiceEnv>(async (context, next) => {
+  if (await context.req.text()) return breach(context, 'body: Expected none');
+  return next();
+});
+
+/** Refuses a request that the client should never have sent; the test that sent it fails. */
+export function breach(context: Context, reason: string) {
+  context.set('breach', reason);
+  return context.json({ detail: reason }, 422);
+}
+
 function reportBreach(
   context: Context,
   part: 'body' | 'query',

@@ -22,6 +22,8 @@ export type World = {
   projects: StoredProject[];
   /** By meeting id; of a seeded meeting from the moment when somebody first asks for it. */
   meetingContents: Map<string, MeetingContents>;
+  /** So many times, the next summary of a meeting isn't written. */
+  summariesToSkip: number;
   /** The latest first. */
   notifications: StoredNotification[];
   pushDevices: PushDevice[];

@@ -23,6 +23,7 @@ const seedWorld = (): World => ({
   ...seedPeople(),
   projects: seedProjects(),
   meetingContents: new Map(),
+  summariesToSkip: 0,
   notifications: seedNotifications(),
   tokens: new Tokens(),
   pushDevices: [],

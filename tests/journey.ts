@@ -106,6 +106,11 @@ export class ServiceControl {
     return this.#post('meetings/finished', { segments });
   }
 
+  /** The next summary of a meeting is not written: the answer says so, and holds no text. */
+  skipMeetingSummary() {
+    return this.#post('meetings/skip-summary', {});
+  }
+
   /** Ends the reading of a document, well or not. */
   endReading(projectId: string, name: string, outcome: 'done' | 'error') {
     return this.#post(`projects/${projectId}/documents`, { name, outcome });

@@ -3,6 +3,7 @@ import type { SignedInEnv } from '../contract.ts';
 import { isEditor, roleIn } from '../project/access.ts';
 import type { Meeting, MeetingContents, Person, StoredProject } from '../records.ts';
 import { contentsOf } from './contents.ts';
+import { isHost } from './host.ts';
 
 export type MeetingEnv = {
   Variables: SignedInEnv['Variables'] & {
@@ -10,12 +11,6 @@ export type MeetingEnv = {
     meeting: Meeting;
     contents: MeetingContents;
   };
-};
-
-/** Whose meeting it is: as long as it isn't over, that of whoever runs it. */
-export const isHost = (meeting: Meeting, { id }: Person) => {
-  const isOpen = meeting.status === 'pending' || meeting.status === 'uploading';
-  return id === ((isOpen && meeting.live_operator_id) || meeting.created_by);
 };
 
 export const mayDelete = (meeting: Meeting, project: StoredProject, person: Person) =>

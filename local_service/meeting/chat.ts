@@ -1,7 +1,8 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { chatTurns, jsonBody, trimmedText } from '../contract.ts';
-import { findPassages, languageOf, type Passage } from '../project/knowledge.ts';
+import { findPassages, type Passage } from '../project/knowledge.ts';
+import { languageOf } from '../project/languageOf.ts';
 import type { MeetingEnv } from './access.ts';
 
 const thinkingTakesMs = 1500;

@@ -51,3 +51,50 @@ it('reads the file of a meeting while somebody waits for it', async () => {
   await control('work', { seconds: 5 });
   expect(await look()).toEqual(['done', 36]);
 });
+
+it('takes each form of the capture settings where it belongs, and no other', async () => {
+  const { visitMeeting, control } = testWorld();
+  const { request } = await visitMeeting(rehearsal);
+  const minh = await visitMeeting(rehearsal, 'minh@velmio.example');
+  const settings = {
+    audio_source_mode: 'input_only',
+    speech_languages: ['en'],
+    enable_translation: false,
+    translation_mode: 'one_way',
+    translation_language: 'en',
+    translation_language_a: 'vi',
+    translation_language_b: 'ja',
+    summary_language: 'ui',
+    soniox_max_endpoint_delay_ms: null,
+    soniox_endpoint_sensitivity: 0.5,
+    soniox_endpoint_latency_adjustment_level: null,
+  };
+  const send = async (body: object, visitor = request) =>
+    (await visitor('PATCH', '/audio-settings', body)).status;
+  const live = { ...settings, stt_context: null, audio_input_device_id: '' };
+
+  expect(await send(settings)).toBe(200);
+  expect(await send({ ...settings, stt_context: null }, minh.request)).toBe(200);
+  expect(await send(live)).toBe(422);
+  expect(await send({ ...settings, auto_summary_enabled: true })).toBe(422);
+  await control(`meetings/${rehearsal}`, { status: 'uploading', live_owner_connected: true });
+  expect(await send(live)).toBe(200);
+  expect(await send({ ...settings, stt_context: null })).toBe(422);
+  expect(await send(live, minh.request)).toBe(403);
+  expect(await send({ auto_summary_enabled: false })).toBe(200);
+});
+
+it('writes a summary once there is something new, and says when there is not', async () => {
+  const { visitMeeting, control } = testWorld();
+  await control('work', { pace: 'hurried' });
+  const { id } = (await (await control('meetings/finished', { segments: 40 })).json()) as Recording;
+  const { request, get } = await visitMeeting(id);
+  const generate = async (query: string) =>
+    (await request('POST', `/summary/generate?language=ja${query}`)).json();
+  const skipped = { text: '', generated: false, cursor_sequence: null };
+  await control('meetings/skip-summary');
+  expect(await generate('&manual=true')).toMatchObject(skipped);
+  expect(await generate('')).toMatchObject({ generated: true, cursor_sequence: 39 });
+  expect(await generate('&manual=true')).toMatchObject({ ...skipped, cursor_sequence: 39 });
+  expect((await get<Recording>('')).meeting_summary).toContain('番ベイ');
+});

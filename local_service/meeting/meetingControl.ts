@@ -62,6 +62,11 @@ export const meetingControl = new Hono<ServiceEnv>()
     },
   )
 
+  .post('/skip-summary', (context) => {
+    context.var.world.summariesToSkip += 1;
+    return context.json({});
+  })
+
   .post('/:id', jsonBody(meetingChange), (context) => {
     const { world } = context.var;
     const meeting = world.projects

@@ -5,7 +5,8 @@ import type { MeetingNote } from '../../src/foundation/records/meeting.ts';
 import { jsonBody, noQuery, trimmedText } from '../contract.ts';
 import type { Meeting, Person, StoredNote } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
-import { isHost, type MeetingEnv } from './access.ts';
+import type { MeetingEnv } from './access.ts';
+import { isHost } from './host.ts';
 
 const gone = { detail: 'This note was deleted in the meantime.' };
 

@@ -4,9 +4,12 @@ import { jsonBody, noQuery, query, trimmedText } from '../contract.ts';
 import { report } from '../project/activity.ts';
 import { serverTime } from '../serverTime.ts';
 import { hostOnly, inMeeting, mayDelete, type MeetingEnv } from './access.ts';
+import { captureSettings } from './captureSettings.ts';
 import { chat } from './chat.ts';
 import { meetingRecord } from './meetingRecord.ts';
 import { notes } from './notes.ts';
+import { share } from './share.ts';
+import { summary } from './summary.ts';
 import { transcript } from './transcript.ts';
 import { transcriptText } from './transcriptText.ts';
 
@@ -67,4 +70,7 @@ export const oneMeeting = new Hono<MeetingEnv>()
 
   .route('/transcript-segments', transcript)
   .route('/notes', notes)
-  .route('/chat', chat);
+  .route('/summary', summary)
+  .route('/share', share)
+  .route('/chat', chat)
+  .route('/', captureSettings);

@@ -3,7 +3,8 @@ import { z } from 'zod';
 import type { ProjectChatAnswer } from '../../src/foundation/records/chat.ts';
 import { chatTurns, jsonBody, trimmedText } from '../contract.ts';
 import type { ProjectEnv } from './access.ts';
-import { findPassages, knowledgeOf, languageOf, type Passage } from './knowledge.ts';
+import { findPassages, knowledgeOf, type Passage } from './knowledge.ts';
+import { languageOf } from './languageOf.ts';
 
 const thinkingTakesMs = 1500;
 const mostReferences = 5;

@@ -2,8 +2,7 @@ import { foldSearchText } from '../../src/foundation/text/foldSearchText.ts';
 import type { StoredProject } from '../records.ts';
 import type { World } from '../world.ts';
 import { documentRecord } from './documentRecord.ts';
-
-export type Language = 'en' | 'ja' | 'vi';
+import { type Language, languageOf } from './languageOf.ts';
 
 /** A sentence or two of a source, which an answer can rest on. */
 export type Passage = {
@@ -58,11 +57,6 @@ function passagesOf(
       text: line,
       language: languageOf(line),
     }));
-}
-
-export function languageOf(text: string): Language {
-  if (/[\u3040-\u30ff\u4e00-\u9fff]/.test(text)) return 'ja';
-  return /[ăâđêôơưạảấầẩẫậắằẳẵặẹẻẽếềểễệỉịọỏốồổỗộớờởỡợụủứừửữựỳỵỷỹ]/i.test(text) ? 'vi' : 'en';
 }
 
 /** The passages that share most with a question, the best first; rare words count for more. */

@@ -1,5 +1,6 @@
 import type { StoredProject } from '../records.ts';
-import type { Language, Passage } from './knowledge.ts';
+import type { Passage } from './knowledge.ts';
+import type { Language } from './languageOf.ts';
 
 const headings = {
   en: {

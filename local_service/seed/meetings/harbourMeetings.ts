@@ -73,7 +73,6 @@ export const harbourMeetings: MeetingSeed[] = [
         'Speaker 4': '石川 陽斗',
       },
       meeting_summary: rehearsalSummary,
-      meeting_summary_language: 'en',
       stt_context: {
         general: [{ key: 'topic', value: 'Meeting' }],
         text: 'Osaka, Hai Phong, bay, gate, scale, convoy',

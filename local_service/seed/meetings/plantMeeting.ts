@@ -1,5 +1,5 @@
 import type { MeetingParticipant } from '../../../src/foundation/records/meeting.ts';
-import { languageOf } from '../../project/knowledge.ts';
+import { languageOf } from '../../project/languageOf.ts';
 import type { Meeting, MeetingContents, Person } from '../../records.ts';
 import { daysAgo, serverTime } from '../../serverTime.ts';
 import { script } from '../../speech/script.ts';
@@ -13,6 +13,7 @@ export const plantMeetings = (seeds: MeetingSeed[], projectId: string): Meeting[
   seeds.map(({ id, name, by, day, fields = {}, lines = [] }) => {
     const isOver = !fields.status || fields.status === 'error';
     const seconds = Math.ceil(timeLines(lines).at(-1)?.end ?? 0);
+    const endedAt = isOver ? daysAgo(day - seconds / 86_400) : null;
     return {
       id,
       project_id: projectId,
@@ -20,11 +21,16 @@ export const plantMeetings = (seeds: MeetingSeed[], projectId: string): Meeting[
       status: 'done',
       created_by: by,
       created_at: daysAgo(day),
-      ended_at: isOver ? daysAgo(day - seconds / 86_400) : null,
+      ended_at: endedAt,
       duration_seconds: isOver ? seconds : null,
       audio_source_mode: 'input_only',
       live_provider: 'soniox',
       live_owner_connected: null,
+      ...(fields.meeting_summary && {
+        meeting_summary_language: 'en',
+        meeting_summary_cursor_sequence: lines.length - 1,
+        last_summary_at: endedAt,
+      }),
       ...fields,
     };
   });

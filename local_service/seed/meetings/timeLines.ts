@@ -1,4 +1,4 @@
-import { languageOf } from '../../project/knowledge.ts';
+import { languageOf } from '../../project/languageOf.ts';
 import type { Line } from './rehearsalTalk.ts';
 
 export type TimedLine = { line: Line; start: number; end: number };
