@@ -1,16 +1,12 @@
-import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
-import type { MeetingNote } from '../../src/foundation/records/meeting.ts';
 import { jsonBody, noQuery, trimmedText } from '../contract.ts';
-import type { Meeting, Person, StoredNote } from '../records.ts';
-import { serverTime } from '../serverTime.ts';
 import type { MeetingEnv } from './access.ts';
-import { isHost } from './host.ts';
+import { newNote, noteFor } from './noteFor.ts';
 
 const gone = { detail: 'This note was deleted in the meantime.' };
 
-const newNote = z.strictObject({
+const noteText = z.strictObject({
   content: trimmedText,
   elapsed_seconds: z.int().nonnegative().nullable(),
 });
@@ -20,10 +16,11 @@ export const notes = new Hono<MeetingEnv>()
     json(contents.notes.map((note) => noteFor(me, note, meeting))),
   )
 
-  .post('/', jsonBody(newNote), (context) => {
-    const { contents, meeting, me } = context.var;
-    const note = { ...context.req.valid('json'), ...signedBy(me) };
+  .post('/', jsonBody(noteText), (context) => {
+    const { world, contents, meeting, me } = context.var;
+    const note = newNote(me, context.req.valid('json'));
     contents.notes.push(note);
+    world.speech.meetings.get(meeting.id)?.room.tellNote(note);
     return context.json(noteFor(me, note, meeting), 201);
   })
 
@@ -49,16 +46,3 @@ export const notes = new Hono<MeetingEnv>()
 
 const findNote = ({ req, var: { contents } }: Context<MeetingEnv>) =>
   contents.notes.find(({ id }) => id === req.param('noteId'));
-
-export const signedBy = ({ id, name }: Person) => ({
-  id: randomUUID(),
-  author_name: name,
-  created_by: id,
-  created_at: serverTime(),
-});
-
-/** A note with what this reader may do with it. */
-export function noteFor(reader: Person, note: StoredNote, meeting: Meeting): MeetingNote {
-  const isOwn = note.created_by === reader.id;
-  return { ...note, can_edit: isOwn, can_delete: isOwn || isHost(meeting, reader) };
-}

@@ -8,6 +8,7 @@ import { captureSettings } from './captureSettings.ts';
 import { chat } from './chat.ts';
 import { meetingRecord } from './meetingRecord.ts';
 import { notes } from './notes.ts';
+import { participants } from './participants.ts';
 import { share } from './share.ts';
 import { summary } from './summary.ts';
 import { transcript } from './transcript.ts';
@@ -30,6 +31,7 @@ export const oneMeeting = new Hono<MeetingEnv>()
       return context.json({ detail: 'This meeting is still running. End it first.' }, 409);
     project.meetings.splice(project.meetings.indexOf(meeting), 1);
     world.meetingContents.delete(meeting.id);
+    world.speech.meetings.delete(meeting.id);
     report(world, project, {
       actor: me,
       about: 'meeting',
@@ -66,10 +68,9 @@ export const oneMeeting = new Hono<MeetingEnv>()
     return context.body(null, 204);
   })
 
-  .get('/participants', noQuery, (context) => context.json(context.var.contents.participants))
-
   .route('/transcript-segments', transcript)
   .route('/notes', notes)
+  .route('/participants', participants)
   .route('/summary', summary)
   .route('/share', share)
   .route('/chat', chat)

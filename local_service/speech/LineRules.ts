@@ -1,11 +1,10 @@
 import type { ClientMessage } from './clientMessages.ts';
+import { PingRhythm } from './PingRhythm.ts';
 
 /** 60 ms of sound. */
 const frameBytes = 1920;
 /** What was on its way when the provider left may still arrive. */
 const onItsWayMs = 1000;
-const pingEveryMs = 15_000;
-const pingToleranceMs = 5000;
 
 /** The rest of the sound, of whatever length, leaves before what follows is different. */
 const restLeavesBefore = ['pause', 'audio_source_changed', 'reconfigure', 'stop'];
@@ -15,7 +14,8 @@ type Doubt = { breach: string; unlessBefore: readonly string[] };
 
 /** What a client may send at this moment of one connection. Each check tells the breach, or null. */
 export class LineRules {
-  #readyAt: number | null = null;
+  #isReady = false;
+  #pings = new PingRhythm();
   #isPaused = false;
   #isStopped = false;
   #providerLeftAt: number | null = null;
@@ -25,10 +25,10 @@ export class LineRules {
   #doubt: Doubt | null = null;
   #frames = 0;
   #bytes = 0;
-  #lastPingAt: number | null = null;
 
   ready() {
-    this.#readyAt = Date.now();
+    this.#isReady = true;
+    this.#pings = new PingRhythm();
   }
 
   provider({ isAway }: { isAway: boolean }) {
@@ -41,7 +41,7 @@ export class LineRules {
     this.#bytes += byteCount;
     const isCatchUp = this.#isCatchUpDue;
     this.#isCatchUpDue = false;
-    if (this.#readyAt === null) return 'Sound before "ready"';
+    if (!this.#isReady) return 'Sound before "ready"';
     if (this.#isStopped) return 'Sound after "stop"';
     if (byteCount === 0 || byteCount % 2 !== 0) return `Half a sample: ${byteCount} bytes`;
     const before = this.#doubt;
@@ -60,7 +60,7 @@ export class LineRules {
   }
 
   checkMessage(message: ClientMessage): string | null {
-    if (this.#readyAt === null) return `"${message.type}" before "ready"`;
+    if (!this.#isReady) return `"${message.type}" before "ready"`;
     return this.#checkPlace(message) ?? this.#checkContent(message);
   }
 
@@ -78,18 +78,11 @@ export class LineRules {
     if (message.type === 'pause') this.#isPaused = true;
     if (message.type === 'resume') this.#isPaused = false;
     if (message.type === 'stop') this.#isStopped = true;
-    if (message.type === 'ping') return this.#checkPing();
+    if (message.type === 'ping') return this.#pings.check();
     if (message.type !== 'audio_stats') return null;
     if (this.#frames === 0) return '"audio_stats" before any sound';
     const isRight = message.frames === this.#frames && message.bytes === this.#bytes;
     const sent = `${message.frames} frames, ${message.bytes} bytes`;
     return isRight ? null : `"audio_stats" of ${sent}; arrived ${this.#frames}, ${this.#bytes}`;
-  }
-
-  #checkPing() {
-    const sinceMs = Date.now() - (this.#lastPingAt ?? this.#readyAt ?? 0);
-    this.#lastPingAt = Date.now();
-    const isOnTime = Math.abs(sinceMs - pingEveryMs) <= pingToleranceMs;
-    return isOnTime ? null : `A ping after ${sinceMs} ms`;
   }
 }

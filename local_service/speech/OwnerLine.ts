@@ -1,12 +1,11 @@
-import { randomBytes } from 'node:crypto';
 import type { Person } from '../records.ts';
-import { serverTime } from '../serverTime.ts';
 import type { World } from '../world.ts';
 import { type ClientMessage, clientMessage, reasonOf } from './clientMessages.ts';
 import type { EndingFault } from './faults.ts';
 import type { LineEnd } from './LineEnd.ts';
 import { LineRules } from './LineRules.ts';
-import type { LiveMeeting } from './SpeechDesk.ts';
+import type { LiveMeeting } from './LiveMeeting.ts';
+import type { Member } from './Room.ts';
 
 const endingTakesMs = 300;
 
@@ -24,28 +23,32 @@ export class OwnerLine {
   readonly meeting: LiveMeeting;
   readonly #options: OwnerLineOptions;
   readonly #rules = new LineRules();
-  readonly #liveSessionId = randomBytes(16).toString('hex');
+  readonly #member: Member;
   #messages = 0;
 
   constructor(options: OwnerLineOptions) {
     this.#options = options;
     this.end = options.end;
     this.meeting = options.meeting;
+    this.#member = { person: options.owner, say: (event) => this.end.say(event) };
   }
 
   begin(differences: object = {}) {
-    const { record, recognizer } = this.meeting;
-    record.status = 'uploading';
+    const { meeting } = this;
     this.#rules.ready();
     this.end.say({
       type: 'ready',
-      recording_id: record.id,
-      live_session_id: this.#liveSessionId,
-      duration: recognizer.seconds,
-      segments: recognizer.finals,
+      recording_id: meeting.record.id,
+      live_session_id: meeting.open(this.#options.owner, this.#member),
+      duration: meeting.seconds,
+      segments: meeting.segments,
       tts: { configured: false, base_url: '', api_key: '' },
       ...differences,
     });
+  }
+
+  leave() {
+    this.meeting.leave(this.#member);
   }
 
   hearSound(sound: Buffer) {
@@ -56,7 +59,7 @@ export class OwnerLine {
   }
 
   hearSpeech(byteCount: number) {
-    for (const segment of this.meeting.recognizer.hear(byteCount)) this.end.say(segment);
+    for (const segment of this.meeting.hear(byteCount)) this.end.say(segment);
   }
 
   hearText(text: string) {
@@ -75,7 +78,7 @@ export class OwnerLine {
 
   #answer(message: ClientMessage) {
     const { world, owner } = this.#options;
-    const { recognizer, room } = this.meeting;
+    const { meeting } = this;
     switch (message.type) {
       case 'ping':
         return this.end.say({ type: 'pong' });
@@ -84,23 +87,19 @@ export class OwnerLine {
           this.#report('"auth_refresh" with a token that is not newly issued');
         return this.end.say({ type: 'auth_refreshed' });
       case 'pause':
-      case 'resume': {
-        const state = message.type === 'pause' ? 'paused' : 'recording';
-        return this.end.say({ type: 'recording_state', state, duration: recognizer.seconds });
-      }
+      case 'resume':
+        return this.end.say(meeting.setState(message.type === 'pause' ? 'paused' : 'recording'));
       case 'audio_source_changed':
         return this.#changeSource(message.generation);
       case 'reconfigure':
-        recognizer.settings = message;
+        meeting.settings = message;
         return;
       case 'stop':
         return this.finish(world.speech.endingFaults.shift());
       case 'note_create':
       case 'participant_moderate':
       case 'summary_updated':
-        for (const event of room.answer(message, owner, world.speech.roomFaults.shift()))
-          this.end.say(event);
-        return;
+        return meeting.room.obey(message, this.#member, world.speech.roomFaults.shift());
       case 'audio_stats':
       case 'tts_overlap':
     }
@@ -116,17 +115,15 @@ export class OwnerLine {
   }
 
   finish({ afterMs = endingTakesMs, times = 1, isCut = false, done }: EndingFault = {}) {
-    const { record, recognizer } = this.meeting;
-    for (const segment of recognizer.finish()) this.end.say(segment);
+    const { meeting } = this;
+    for (const segment of meeting.hearLast()) this.end.say(segment);
     if (isCut) return this.end.cut();
     if (times === 0) return;
     this.end.after(afterMs, () => {
-      Object.assign(record, {
-        status: 'done',
-        ended_at: serverTime(),
-        duration_seconds: Math.floor(recognizer.seconds),
-      });
-      const message = { status: 'done', recording_id: record.id, ...done };
+      meeting.end(done);
+      const { id, status, error_code: code } = meeting.record;
+      const failure = status === 'error' && { error_code: code };
+      const message = { status, recording_id: id, ...failure, ...done };
       const fields = Object.entries(message).filter(([, value]) => value !== null);
       for (let time = 0; time < times; time += 1)
         this.end.say({ type: 'done', ...Object.fromEntries(fields) });

@@ -1,26 +1,6 @@
-import { script, type ScriptLanguage } from './script.ts';
 import { bytesPerSecond } from './ReceivedSound.ts';
-
-export type RecognitionSettings = {
-  speech_languages: readonly string[];
-  translation_mode: 'one_way' | 'two_way';
-  translation_language: string | null;
-  translation_language_a: string | null;
-  translation_language_b: string | null;
-};
-
-type SpokenSegment = {
-  type: 'partial_segment' | 'segment';
-  id: string;
-  speaker: string;
-  text: string;
-  start: number;
-  end: number;
-  source_language: string;
-  translation_text?: string;
-  translation_language?: string;
-  translation_is_final?: boolean;
-};
+import { spokenId, type SpokenSegment } from './SpokenSegment.ts';
+import type { RecognitionSettings, Talk } from './talk.ts';
 
 const stepBytes = bytesPerSecond / 2;
 const stepsPerSentence = 6;
@@ -33,21 +13,31 @@ function beginningOf(sentence: string, share: number) {
   return pieces.slice(0, Math.round(pieces.length * share)).join('');
 }
 
-const inScript = (language: string): ScriptLanguage =>
-  language === 'ja' || language === 'vi' ? language : 'en';
+type Beginning = {
+  settings: RecognitionSettings;
+  talk: Talk;
+  /** What the meeting already holds. */
+  sentences: number;
+  seconds: number;
+};
 
-/** Says what the script says, as fast as sound comes in: nothing is heard while nothing is sent. */
+/** Says what its talk says, as fast as sound comes in: nothing is heard while nothing is sent. */
 export class Recognizer {
   settings: RecognitionSettings;
-  readonly finals: SpokenSegment[] = [];
-  #heardBytes = 0;
-  #steps = 0;
-  #sentence = 0;
+  readonly #talk: Talk;
+  #heardBytes: number;
+  #steps: number;
+  #sentence: number;
   /** The step before the sentence's first one. */
-  #sentenceBegan = 0;
+  #sentenceBegan: number;
 
-  constructor(settings: RecognitionSettings) {
+  constructor({ settings, talk, sentences, seconds }: Beginning) {
     this.settings = settings;
+    this.#talk = talk;
+    this.#sentence = sentences;
+    this.#steps = Math.ceil((seconds * bytesPerSecond) / stepBytes);
+    this.#sentenceBegan = this.#steps;
+    this.#heardBytes = this.#steps * stepBytes;
   }
 
   /** Of the meeting so far. */
@@ -74,43 +64,29 @@ export class Recognizer {
 
   #endSentence() {
     const segment = this.#segment({ isFinal: true });
-    this.finals.push(segment);
     this.#sentence += 1;
     this.#sentenceBegan = this.#steps;
     return segment;
   }
 
   #segment({ isFinal }: { isFinal: boolean }): SpokenSegment {
-    const texts = script[this.#sentence % script.length]!; // the remainder is always within the list
-    const { spoken, translated } = this.#languages();
+    const { speaker, text, language, translation } = this.#talk(this.#sentence, this.settings);
     const said = this.#steps - this.#sentenceBegan;
     // Translation follows speech at a short distance, and catches up at the end.
     const translatedSteps = isFinal ? said : said - 1;
     return {
       type: isFinal ? 'segment' : 'partial_segment',
-      id: `segment-${this.#sentence + 1}`,
-      speaker: `Speaker ${(this.#sentence % 2) + 1}`,
-      text: beginningOf(texts[inScript(spoken)], said / stepsPerSentence),
+      id: spokenId(this.#sentence),
+      speaker,
+      text: beginningOf(text, said / stepsPerSentence),
       start: (this.#sentenceBegan * stepBytes) / bytesPerSecond,
       end: (this.#steps * stepBytes) / bytesPerSecond,
-      source_language: spoken,
-      ...(translated && {
-        translation_text: beginningOf(
-          texts[inScript(translated)],
-          translatedSteps / stepsPerSentence,
-        ),
-        translation_language: translated,
+      source_language: language,
+      ...(translation && {
+        translation_text: beginningOf(translation.text, translatedSteps / stepsPerSentence),
+        translation_language: translation.language,
         translation_is_final: isFinal,
       }),
     };
-  }
-
-  #languages() {
-    const { speech_languages: languages, translation_mode: mode, ...translation } = this.settings;
-    const { translation_language_a: a, translation_language_b: b } = translation;
-    const spoken = languages[this.#sentence % Math.max(1, languages.length)] ?? 'en';
-    const other = spoken === a ? b : a;
-    const target = mode === 'one_way' ? translation.translation_language : other;
-    return { spoken, translated: target === spoken ? null : target };
   }
 }

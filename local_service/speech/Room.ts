@@ -1,77 +1,112 @@
-import { randomUUID } from 'node:crypto';
-import type { Person } from '../records.ts';
+import type { MeetingParticipant } from '../../src/foundation/records/meeting.ts';
+import { isHost } from '../meeting/host.ts';
+import { newNote, noteFor } from '../meeting/noteFor.ts';
+import { decide, memberIn, newGuest } from '../meeting/participant.ts';
+import type { Meeting, MeetingContents, Person, StoredNote } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
-import type { ClientMessage } from './clientMessages.ts';
+import type { RoomCommand } from './clientMessages.ts';
 import type { RoomFault } from './faults.ts';
 
-type RoomCommand = Extract<
-  ClientMessage,
-  { type: 'note_create' | 'participant_moderate' | 'summary_updated' }
->;
+export type RoomEvent = { type: string; [field: string]: unknown };
 
-type RoomEvent = { type: string; [field: string]: unknown };
+/** One open line into the room. */
+export type Member = { person: Person; say: (event: RoomEvent) => void };
 
-const refusal = (message: string): RoomEvent => ({ type: 'room_command_error', message });
-
-/** The people and notes of one live meeting. */
+/** The people of one live meeting: what one of them does, all of them hear. */
 export class Room {
-  readonly notes: object[] = [];
-  readonly #participants: { id: string; status: string; [field: string]: unknown }[] = [];
+  readonly #meeting: Meeting;
+  readonly #contents: MeetingContents;
+  readonly #members = new Set<Member>();
+
+  constructor(meeting: Meeting, contents: MeetingContents) {
+    this.#meeting = meeting;
+    this.#contents = contents;
+  }
+
+  join(member: Member) {
+    this.arrive(member.person);
+    this.#members.add(member);
+  }
+
+  leave(member: Member) {
+    this.#members.delete(member);
+    const isStillThere = [...this.#members].some(({ person }) => person.id === member.person.id);
+    if (!isStillThere) this.depart(member.person);
+  }
+
+  /** All see that somebody is there. */
+  arrive(person: Person) {
+    const participant = this.#participantOf(person);
+    const isNews = !participant.connected;
+    Object.assign(participant, { connected: true, last_seen_at: serverTime() });
+    if (isNews) this.tell({ type: 'participant_joined', participant });
+  }
+
+  depart(person: Person) {
+    const participant = this.#participantOf(person);
+    Object.assign(participant, { connected: false, last_seen_at: serverTime() });
+    this.tell({ type: 'participant_left', participant });
+  }
+
+  #participantOf(person: Person): MeetingParticipant {
+    const { participants } = this.#contents;
+    const known = participants.find(({ user_id: id }) => id === person.id);
+    if (known) return known;
+    const participant = memberIn(this.#meeting, person);
+    participants.push(participant);
+    return participant;
+  }
+
+  tell(event: RoomEvent, { except }: { except?: Member | null } = {}) {
+    for (const member of this.#members) if (member !== except) member.say(event);
+  }
+
+  /** Each reader hears what they may do with it. */
+  tellNote(note: StoredNote) {
+    for (const { person, say } of this.#members)
+      say({ type: 'note_created', note: noteFor(person, note, this.#meeting) });
+  }
 
   /** A guest waits to be let in. */
-  admit(displayName: string): RoomEvent {
-    const now = serverTime();
-    const participant = {
-      id: randomUUID(),
-      display_name: displayName,
-      avatar_url: null,
-      join_type: 'share_guest',
-      status: 'pending',
-      user_id: null,
-      accepted_by: null,
-      is_creator: false,
-      connected: true,
-      last_seen_at: now,
-      created_at: now,
-      updated_at: now,
-    };
-    this.#participants.push(participant);
-    return { type: 'participant_join_requested', participant };
+  admit(displayName: string): MeetingParticipant {
+    const participant = newGuest(displayName);
+    this.#contents.participants.push(participant);
+    this.tell({ type: 'participant_join_requested', participant });
+    return participant;
   }
 
-  /** What the room hears after the owner's command. */
-  answer(command: RoomCommand, owner: Person, fault: RoomFault | undefined): RoomEvent[] {
-    if (fault === 'ignore') return [];
-    if (fault === 'refuse') return [refusal('The command was refused.')];
-    const events = fault === 'other_note_first' ? [this.#addNote('Mai', 'I agree.', 0)] : [];
-    return [...events, this.#obey(command, owner)];
+  obey(command: RoomCommand, sender: Member, fault: RoomFault | undefined) {
+    if (fault === 'ignore') return;
+    if (fault === 'other_note_first')
+      this.addNote({ id: 'mai', name: 'Mai' }, { content: 'I agree.', elapsed_seconds: 0 });
+    const refusal =
+      fault === 'refuse' ? 'The command was refused.' : this.#carryOut(command, sender);
+    if (refusal) sender.say({ type: 'room_command_error', message: refusal });
   }
 
-  #obey(command: RoomCommand, owner: Person): RoomEvent {
-    if (command.type === 'note_create')
-      return this.#addNote(owner.name, command.content, command.elapsed_seconds, owner.id);
-    if (command.type === 'summary_updated') return { ...command, type: 'summary_update' };
-
-    const participant = this.#participants.find(({ id }) => id === command.participant_id);
-    if (!participant) return refusal('There is no such participant.');
-    participant.status = command.action === 'accept' ? 'accepted' : 'rejected';
-    participant.accepted_by = owner.id;
-    participant.updated_at = serverTime();
-    return { type: 'participant_updated', participant };
+  /** Does as asked, or tells why not. */
+  #carryOut(command: RoomCommand, { person }: Member): string | null {
+    if (command.type === 'note_create') {
+      const { content, elapsed_seconds } = command;
+      this.addNote(person, { content, elapsed_seconds });
+      return null;
+    }
+    if (!isHost(this.#meeting, person)) return 'Only the host of this meeting may do this.';
+    if (command.type === 'summary_updated') {
+      this.tell({ ...command, type: 'summary_update' });
+      return null;
+    }
+    const { participants } = this.#contents;
+    const participant = participants.find(({ id }) => id === command.participant_id);
+    if (!participant) return 'This guest has gone.';
+    decide(participant, command.action, person);
+    this.tell({ type: 'participant_updated', participant });
+    return null;
   }
 
-  #addNote(author: string, content: string, seconds: number, authorId: string | null = null) {
-    const note = {
-      id: randomUUID(),
-      content,
-      elapsed_seconds: seconds,
-      author_name: author,
-      created_by: authorId,
-      created_at: serverTime(),
-      can_edit: authorId !== null,
-      can_delete: authorId !== null,
-    };
-    this.notes.push(note);
-    return { type: 'note_created', note };
+  addNote(...note: Parameters<typeof newNote>) {
+    const added = newNote(...note);
+    this.#contents.notes.push(added);
+    this.tellNote(added);
   }
 }

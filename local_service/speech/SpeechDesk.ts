@@ -1,9 +1,7 @@
-import type { Meeting } from '../records.ts';
+import type { Meeting, MeetingContents } from '../records.ts';
 import type { CaptureLog } from './captureLog.ts';
 import type { EndingFault, LiveFault, OpeningFault, RoomFault } from './faults.ts';
-import { ReceivedSound } from './ReceivedSound.ts';
-import { Recognizer, type RecognitionSettings } from './Recognizer.ts';
-import { Room } from './Room.ts';
+import { LiveMeeting } from './LiveMeeting.ts';
 
 /** One step of a connection: a message, a run of equal frames of sound, or its opening and end. */
 export type LineEntry = {
@@ -15,15 +13,6 @@ export type LineEntry = {
   event?: string;
   /** With which a connection opened, without its token. */
   query?: Record<string, string>;
-};
-
-export type LiveMeeting = {
-  record: Meeting;
-  recognizer: Recognizer;
-  sound: ReceivedSound;
-  room: Room;
-  /** Every name under which the client has announced a source of sound. */
-  sources: string[];
 };
 
 type OpenLine = {
@@ -49,19 +38,15 @@ export class SpeechDesk {
   /** By person: the number of the token that the speech server took last. */
   readonly #lastTokens = new Map<string, number>();
 
-  meetingOf(record: Meeting, settings: RecognitionSettings): LiveMeeting {
+  /** The meeting as it is held; it is taken up where its record and contents stand. */
+  meetingOf(
+    record: Meeting,
+    contents: MeetingContents,
+    options: ConstructorParameters<typeof LiveMeeting>[2],
+  ): LiveMeeting {
     const known = this.meetings.get(record.id);
-    if (known) {
-      known.recognizer.settings = settings;
-      return known;
-    }
-    const meeting: LiveMeeting = {
-      record,
-      recognizer: new Recognizer(settings),
-      sound: new ReceivedSound(),
-      room: new Room(),
-      sources: [],
-    };
+    if (known) return known;
+    const meeting = new LiveMeeting(record, contents, options);
     this.meetings.set(record.id, meeting);
     return meeting;
   }

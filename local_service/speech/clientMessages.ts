@@ -59,5 +59,10 @@ export const clientMessage = z.discriminatedUnion('type', [
 
 export type ClientMessage = z.infer<typeof clientMessage>;
 
+export type RoomCommand = Extract<
+  ClientMessage,
+  { type: 'note_create' | 'participant_moderate' | 'summary_updated' }
+>;
+
 export const reasonOf = ({ issues }: z.ZodError) =>
   issues.map(({ path, message }) => [...path, message].join(': ')).join('; ');

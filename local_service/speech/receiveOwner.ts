@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { WebSocket } from 'ws';
-import { emptyContents } from '../meeting/contents.ts';
+import { contentsOf, emptyContents } from '../meeting/contents.ts';
+import { isHost, isOpen } from '../meeting/host.ts';
 import { roleIn } from '../project/access.ts';
 import { report } from '../project/activity.ts';
 import type { Meeting, Person, StoredProject } from '../records.ts';
@@ -57,23 +58,27 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
     project && roleIn(project, owner) && findMeeting(world, project, resumedId, name, owner);
   if (!project || !record) return end.close(closeCodes.noProject);
 
-  const meeting = speech.meetingOf(record, {
+  if (isOpen(record) && !isHost(record, owner)) {
+    reportBreach('Starts a meeting that somebody else runs');
+    return end.close(closeCodes.noProject);
+  }
+
+  const heard = {
     speech_languages: settings.speech_languages ?? [],
     translation_mode: settings.translation_mode ?? 'one_way',
     translation_language: settings.translation_language ?? null,
     translation_language_a: settings.translation_language_a ?? null,
     translation_language_b: settings.translation_language_b ?? null,
-  });
+  };
+  const meeting = speech.meetingOf(record, contentsOf(world, record), { settings: heard });
+  meeting.settings = heard;
   const line = new OwnerLine({ end, world, owner, meeting, reportBreach });
   socket.on('message', (data: Buffer, isBinary) =>
     isBinary ? line.hearSound(data) : line.hearText(data.toString()),
   );
   speech.line = { end, meeting, strike: (blow) => strikeLine(line, blow) };
-  record.live_owner_connected = true;
-  socket.on('close', () => {
-    if (speech.line?.end === end) record.live_owner_connected = false;
-  });
-  if (!resumedId)
+  socket.on('close', () => line.leave());
+  if (record.status === 'pending')
     report(world, project, {
       actor: owner,
       about: 'meeting',

@@ -100,17 +100,41 @@ it.each<[EndingFault, object[]]>([
   expect(heard.slice(1)).toEqual(expected);
 });
 
+it('stores what is said, and knows who runs the meeting until it is over', async () => {
+  const { connect, world, breaches } = visit();
+  const threeSeconds = Array(50).fill(1920);
+  const first = await connect();
+  const { record } = world.speech.line!.meeting;
+  expect(record).toMatchObject({ status: 'uploading', live_operator_id: 'tom' });
+  first.say(...threeSeconds);
+  await vi.waitFor(() => expect(first.heard.at(-1)).toMatchObject({ type: 'segment' }));
+  const { speaker, text, start, end } = first.heard.at(-1)!;
+  const { segments } = world.meetingContents.get(record.id)!;
+  expect(segments).toMatchObject([{ sequence: 0, speaker, text, start, end }]);
+
+  first.socket.close();
+  await vi.waitFor(() => expect(record.live_owner_connected).toBe(false));
+  const second = await connect({ query: `&resume_recording_id=${record.id}` });
+  expect(second.heard[0]).toMatchObject({ segments: [{ text }], duration: 3 });
+  second.say(...threeSeconds, { type: 'stop' });
+  await second.closed;
+  expect(segments.map(({ sequence }) => sequence)).toEqual([0, 1]);
+  expect(record).toMatchObject({ status: 'done', duration_seconds: 6 });
+  expect(breaches()).toEqual([]);
+});
+
 it('answers the room, and refuses, ignores or is late when told', async () => {
   const { connect, world, breaches } = visit();
   const { say, heard, socket } = await connect();
-  const guest = world.speech.line!.meeting.room.admit('Mai').participant as { id: string };
+  const guest = world.speech.line!.meeting.room.admit('Mai');
   const note = { type: 'note_create', content: 'Call the port', elapsed_seconds: 3 };
   world.speech.roomFaults.push('refuse', 'ignore', 'other_note_first');
   say(note, note, note);
   say({ type: 'participant_moderate', participant_id: guest.id, action: 'accept' });
   say({ type: 'summary_updated', text: 'Two calls', updated_at: null, language: 'en' });
-  await vi.waitFor(() => expect(heard).toHaveLength(6));
+  await vi.waitFor(() => expect(heard).toHaveLength(7));
   expect(heard.slice(1)).toMatchObject([
+    { type: 'participant_join_requested', participant: { display_name: 'Mai' } },
     { type: 'room_command_error' },
     { type: 'note_created', note: { author_name: 'Mai' } },
     { type: 'note_created', note: { author_name: 'Tom Brandt', content: 'Call the port' } },

@@ -44,10 +44,9 @@ export function strikeLine(line: OwnerLine, fault: LiveFault): void {
     case 'say_text':
       return end.sayText(fault.text);
     case 'long_transcript': {
-      const { finals } = meeting.recognizer;
-      const wanted = finals.length + fault.sentences;
-      while (finals.length < wanted) meeting.recognizer.hear(bytesPerSecond);
-      return end.say({ type: 'speakers_update', segments: finals });
+      const wanted = meeting.sentences + fault.sentences;
+      while (meeting.sentences < wanted) meeting.hear(bytesPerSecond);
+      return end.say({ type: 'speakers_update', segments: meeting.segments });
     }
     case 'replay': {
       const everyMs = 100;
@@ -56,7 +55,8 @@ export function strikeLine(line: OwnerLine, fault: LiveFault): void {
       return end.repeat(times, everyMs, () => line.hearSpeech(bytes));
     }
     case 'guest_asks':
-      return end.say(meeting.room.admit(fault.display_name));
+      meeting.room.admit(fault.display_name);
+      return;
     case 'end':
       return line.finish({ done: { auto_finalized_reason: fault.auto_finalized_reason } });
   }

@@ -1,4 +1,4 @@
-import type { MeetingParticipant } from '../../../src/foundation/records/meeting.ts';
+import { memberIn } from '../../meeting/participant.ts';
 import { languageOf } from '../../project/languageOf.ts';
 import type { Meeting, MeetingContents, Person } from '../../records.ts';
 import { daysAgo, serverTime } from '../../serverTime.ts';
@@ -74,22 +74,6 @@ export function plantContents(meeting: Meeting, people: Person[]): MeetingConten
       })),
   };
 }
-
-/** Somebody of the project in the meeting's room; not there yet. */
-export const memberIn = (meeting: Meeting, person: Person): MeetingParticipant => ({
-  id: `${meeting.id}-${person.id}`,
-  display_name: person.name,
-  avatar_url: person.avatar_url,
-  join_type: 'member',
-  status: 'accepted',
-  user_id: person.id,
-  accepted_by: null,
-  is_creator: person.id === meeting.created_by,
-  connected: false,
-  last_seen_at: null,
-  created_at: meeting.created_at,
-  updated_at: meeting.created_at,
-});
 
 export function writeDown(
   { id, project_id: projectId, created_at: createdAt }: Meeting,
