@@ -1,10 +1,13 @@
 import type { CaptureLog } from '../local_service/speech/captureLog.ts';
 import type {
   EndingFault,
+  FollowingFault,
+  LineFault,
   LiveFault,
   OpeningFault,
   RoomFault,
 } from '../local_service/speech/faults.ts';
+import type { ColleaguesAct } from '../local_service/speech/colleague.ts';
 import type { LineEntry } from '../local_service/speech/SpeechDesk.ts';
 
 type Transport = {
@@ -26,6 +29,29 @@ export class SpeechControl {
       id: string;
       project_id: string;
     }>;
+  }
+
+  /** A running meeting of a colleague, who does only what `letColleague` says. */
+  startColleaguesMeeting(email = 'minh@velmio.example', name = 'Yard round') {
+    return this.#transport.post('speech/colleagues-meetings', { email, name }) as Promise<{
+      id: string;
+      project_id: string;
+    }>;
+  }
+
+  /** Lets whoever runs this meeting do something. */
+  letColleague(meetingId: string, act: ColleaguesAct) {
+    return this.#transport.post(`speech/meetings/${meetingId}/act`, act);
+  }
+
+  /** Befalls the connections of all who follow a colleague's meeting now. */
+  nowToFollowers(fault: LineFault) {
+    return this.#transport.post('speech/followers/now', fault);
+  }
+
+  /** Befalls the next connection with which somebody follows a colleague's meeting. */
+  nextFollowing(fault: FollowingFault) {
+    return this.#transport.post('speech/followers/next-opening', fault);
   }
 
   /** Befalls the connection that is open now. */

@@ -28,7 +28,7 @@ const meetingChange = z
     ended_at: z.string().nullable(),
     duration_seconds: z.number().nullable(),
     error_code: z.int().nullable(),
-    auto_finalized_reason: z.string().nullable(),
+    auto_finalized_reason: z.string(),
     live_provider: z.string().nullable(),
     live_operator_id: z.string().nullable(),
     live_owner_connected: z.boolean().nullable(),
@@ -78,6 +78,8 @@ export const meetingControl = new Hono<ServiceEnv>()
       contentsOf(world, meeting);
       finishFile(world, meeting);
     }
+    const isEnding = change.status === 'done' || change.status === 'error';
+    if (isEnding) world.speech.meetings.get(meeting.id)?.end(change);
     Object.assign(meeting, change);
     return context.json({});
   });

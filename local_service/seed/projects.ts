@@ -99,17 +99,19 @@ function plant(seed: Seed): StoredProject {
 function plantMeeting({ id, topics, people, day, isLive }: Seed, index: number): Meeting {
   const daysSinceStart = day + index * 7 + 0.05;
   const isRunning = Boolean(isLive) && index === 0;
+  const host = people.split(' ').at(1) ?? people;
   return {
     id: `${id}-meeting-${index + 1}`,
     project_id: id,
     name: topics[index % topics.length]!, // the remainder is always within the list
     status: isRunning ? 'uploading' : 'done',
-    created_by: people.split(' ').at(1) ?? people,
+    created_by: host,
     created_at: daysAgo(daysSinceStart),
     ended_at: isRunning ? null : daysAgo(daysSinceStart - 0.03),
     duration_seconds: isRunning ? null : 2592,
     audio_source_mode: 'input_only',
     live_provider: 'soniox',
     live_owner_connected: isRunning || null,
+    ...(isRunning && { live_operator_id: host }),
   };
 }

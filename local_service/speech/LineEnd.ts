@@ -8,10 +8,12 @@ type LineEndOptions = {
   connection: number;
   desk: SpeechDesk;
   reportBreach: (reason: string) => void;
+  /** With which codes the client may close, besides closing without one. */
+  closesOfClient?: readonly number[];
 };
 
 /** A page that goes away, a client that closes without a code, a line that broke. */
-const clientCloses = [1001, 1005, 1006];
+const plainCloses = [1001, 1005, 1006];
 
 /** The server's end of one websocket: says, keeps time, and can fall silent or break. */
 export class LineEnd {
@@ -25,7 +27,7 @@ export class LineEnd {
     options.socket.on('close', (code) => {
       for (const timer of this.#timers) clearInterval(timer);
       this.note({ from: this.#hasClosed ? 'server' : 'client', event: `closed ${code}` });
-      if (!this.#hasClosed && !clientCloses.includes(code))
+      if (!this.#hasClosed && ![...plainCloses, ...(options.closesOfClient ?? [])].includes(code))
         options.reportBreach(`Closed with code ${code}`);
     });
   }

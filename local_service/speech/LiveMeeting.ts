@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import { noteFor } from '../meeting/noteFor.ts';
 import type { Meeting, MeetingContents, Person } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
-import { ReceivedSound } from './ReceivedSound.ts';
+import { bytesPerSecond, ReceivedSound } from './ReceivedSound.ts';
 import { Recognizer } from './Recognizer.ts';
 import { type Member, Room, type RoomEvent } from './Room.ts';
 import { asSpoken, asStored, type SpokenSegment } from './SpokenSegment.ts';
@@ -13,6 +13,23 @@ type Outcome = {
   error_code?: unknown;
   auto_finalized_reason?: string | undefined;
 };
+
+type LiveMeetingOptions = {
+  settings?: RecognitionSettings;
+  talk?: Talk;
+  /** Its host is a colleague who goes on talking as long as somebody follows. */
+  isTalkative?: boolean;
+};
+
+const untranslated: RecognitionSettings = {
+  speech_languages: ['en'],
+  translation_mode: 'one_way',
+  translation_language: null,
+  translation_language_a: null,
+  translation_language_b: null,
+};
+
+const longestGapMs = 1000;
 
 /** A meeting while it is held: hears its host, keeps every sentence, and tells whoever follows. */
 export class LiveMeeting {
@@ -27,15 +44,18 @@ export class LiveMeeting {
   #hostLine: Member | null = null;
   #sessionId = '';
   #state: 'recording' | 'paused' = 'recording';
+  readonly #isTalkative: boolean;
+  #talkedAtMs = 0;
 
   constructor(
     record: Meeting,
     contents: MeetingContents,
-    { settings, talk = scriptedTalk }: { settings: RecognitionSettings; talk?: Talk },
+    { settings = untranslated, talk = scriptedTalk, isTalkative = false }: LiveMeetingOptions,
   ) {
     this.record = record;
     this.room = new Room(record, contents);
     this.#contents = contents;
+    this.#isTalkative = isTalkative;
     this.#recognizer = new Recognizer({
       settings,
       talk,
@@ -131,6 +151,15 @@ export class LiveMeeting {
     return this.#keep(this.#recognizer.hear(byteCount));
   }
 
+  /** What a talkative host has said since the last time; while nobody listens, that is nothing. */
+  talkOn() {
+    const passedMs = Date.now() - this.#talkedAtMs;
+    this.#talkedAtMs = Date.now();
+    const isTalking =
+      this.#isTalkative && this.record.live_owner_connected && this.#state === 'recording';
+    if (isTalking && passedMs <= longestGapMs) this.hear((passedMs / 1000) * bytesPerSecond);
+  }
+
   /** The sentence in which the meeting ended. */
   hearLast(): SpokenSegment[] {
     return this.#keep(this.#recognizer.finish());
@@ -145,6 +174,17 @@ export class LiveMeeting {
     }
     this.record.duration_seconds = Math.floor(this.seconds);
     return heard;
+  }
+
+  summarise(text: string) {
+    const updated_at = serverTime();
+    Object.assign(this.record, {
+      meeting_summary: text,
+      meeting_summary_language: 'en',
+      meeting_summary_cursor_sequence: this.sentences - 1,
+      last_summary_at: updated_at,
+    });
+    this.room.tell({ type: 'summary_update', text, updated_at, language: 'en' });
   }
 
   end({ status, error_code: code, auto_finalized_reason: reason }: Outcome = {}) {

@@ -1,6 +1,6 @@
 import type { Person } from '../records.ts';
 import type { World } from '../world.ts';
-import { type ClientMessage, clientMessage, reasonOf } from './clientMessages.ts';
+import { type ClientMessage, clientMessage, parseJson, reasonOf } from './clientMessages.ts';
 import type { EndingFault } from './faults.ts';
 import type { LineEnd } from './LineEnd.ts';
 import { LineRules } from './LineRules.ts';
@@ -142,13 +142,5 @@ export class OwnerLine {
 
   #report(reason: string | null) {
     if (reason) this.#options.reportBreach(reason);
-  }
-}
-
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
   }
 }

@@ -1,6 +1,13 @@
 import type { Meeting, MeetingContents } from '../records.ts';
 import type { CaptureLog } from './captureLog.ts';
-import type { EndingFault, LiveFault, OpeningFault, RoomFault } from './faults.ts';
+import type {
+  EndingFault,
+  FollowingFault,
+  LineFault,
+  LiveFault,
+  OpeningFault,
+  RoomFault,
+} from './faults.ts';
 import { LiveMeeting } from './LiveMeeting.ts';
 
 /** One step of a connection: a message, a run of equal frames of sound, or its opening and end. */
@@ -31,8 +38,11 @@ export class SpeechDesk {
   readonly #captureLogs = new Map<string, CaptureLog>();
   /** The latest connection that was accepted. */
   line: OpenLine | null = null;
+  /** The open connections of those who follow a meeting of another. */
+  readonly followers = new Set<{ strike: (fault: LineFault) => void }>();
   connections = 0;
   readonly openingFaults: OpeningFault[] = [];
+  readonly followingFaults: FollowingFault[] = [];
   readonly endingFaults: EndingFault[] = [];
   readonly roomFaults: RoomFault[] = [];
   /** By person: the number of the token that the speech server took last. */

@@ -1,11 +1,13 @@
 import type { IncomingMessage } from 'node:http';
 import type { Server } from 'node:net';
 import { parse as parseCookies } from 'hono/utils/cookie';
-import { WebSocketServer } from 'ws';
+import { type WebSocket, WebSocketServer } from 'ws';
 import { worldKey, worldNamed } from '../worlds.ts';
+import { receiveFollower } from './receiveFollower.ts';
 import { receiveOwner } from './receiveOwner.ts';
 
-const ownerPath = /^\/api\/v1\/ws\/live\/([^/]+)$/;
+const hostPath = /^\/api\/v1\/ws\/live\/([^/]+)$/;
+const followerPath = /^\/api\/v1\/ws\/recordings\/([^/]+)\/viewer$/;
 
 /** One message can hold a whole minute of sound that had to wait. */
 const longestMessage = 2_000_000;
@@ -15,16 +17,25 @@ export function attachSpeech(server: Server): void {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: longestMessage });
   server.on('upgrade', (request: IncomingMessage, connection, head) => {
     const { pathname, searchParams } = new URL(request.url ?? '', 'http://localhost');
-    const projectId = ownerPath.exec(pathname)?.[1];
-    if (!projectId) return;
+    const projectId = hostPath.exec(pathname)?.[1];
+    const recordingId = followerPath.exec(pathname)?.[1];
+    if (!projectId && !recordingId) return;
+
     const world = worldNamed(parseCookies(request.headers.cookie ?? '')[worldKey]);
-    const fault = world.speech.openingFaults.shift();
-    if (fault?.type === 'refuse') {
+    const query = [...searchParams];
+    const accept = (receive: (socket: WebSocket) => void) =>
+      sockets.handleUpgrade(request, connection, head, receive);
+    const refuse = () =>
       connection.end('HTTP/1.1 503 Service Unavailable\r\nconnection: close\r\n\r\n');
-      return;
+
+    if (projectId) {
+      const fault = world.speech.openingFaults.shift();
+      if (fault?.type === 'refuse') return refuse();
+      accept((socket) => receiveOwner({ socket, world, projectId, query, fault }));
+    } else if (recordingId) {
+      const fault = world.speech.followingFaults.shift();
+      if (fault?.type === 'refuse') return refuse();
+      accept((socket) => receiveFollower({ socket, world, recordingId, query, fault }));
     }
-    sockets.handleUpgrade(request, connection, head, (socket) =>
-      receiveOwner({ socket, world, projectId, query: [...searchParams], fault }),
-    );
   });
 }

@@ -12,11 +12,31 @@ export const sttContext = z
   })
   .nullable();
 
+/** What anybody in the room may say; some of it only the host. */
+export const followerMessage = z.discriminatedUnion('type', [
+  z.strictObject({ type: z.literal('ping') }),
+  z.strictObject({ type: z.literal('auth_refresh'), token: z.string() }),
+  z.strictObject({
+    type: z.literal('note_create'),
+    content: z.string().regex(/^\S([^]*\S)?$/, 'Expected a trimmed text'),
+    elapsed_seconds: z.int().nonnegative(),
+  }),
+  z.strictObject({
+    type: z.literal('participant_moderate'),
+    participant_id: z.string(),
+    action: z.enum(['accept', 'reject']),
+  }),
+  z.strictObject({
+    type: z.literal('summary_updated'),
+    text: z.string(),
+    updated_at: z.string().nullable(),
+    language: z.string(),
+  }),
+]);
+
 /** Everything that the owner's client may say besides sound. */
 export const clientMessage = z.discriminatedUnion('type', [
-  z.strictObject({ type: z.literal('ping') }),
   z.strictObject({ type: z.literal('audio_stats'), frames: z.int(), bytes: z.int() }),
-  z.strictObject({ type: z.literal('auth_refresh'), token: z.string() }),
   z.strictObject({ type: z.literal('pause') }),
   z.strictObject({ type: z.literal('resume') }),
   z.strictObject({ type: z.literal('stop') }),
@@ -39,22 +59,7 @@ export const clientMessage = z.discriminatedUnion('type', [
     tts_context_state: z.string().nullable(),
     audio_session_type: z.string().nullable(),
   }),
-  z.strictObject({
-    type: z.literal('note_create'),
-    content: z.string().regex(/^\S([^]*\S)?$/, 'Expected a trimmed text'),
-    elapsed_seconds: z.int().nonnegative(),
-  }),
-  z.strictObject({
-    type: z.literal('participant_moderate'),
-    participant_id: z.string(),
-    action: z.enum(['accept', 'reject']),
-  }),
-  z.strictObject({
-    type: z.literal('summary_updated'),
-    text: z.string(),
-    updated_at: z.string().nullable(),
-    language: z.string(),
-  }),
+  ...followerMessage.options,
 ]);
 
 export type ClientMessage = z.infer<typeof clientMessage>;
@@ -66,3 +71,11 @@ export type RoomCommand = Extract<
 
 export const reasonOf = ({ issues }: z.ZodError) =>
   issues.map(({ path, message }) => [...path, message].join(': ')).join('; ');
+
+export function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}

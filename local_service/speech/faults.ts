@@ -19,18 +19,23 @@ export const openingFault = z.discriminatedUnion('type', [
   z.strictObject({ type: z.literal('ready_and_sentences') }),
 ]);
 
-/** What happens to the open connection now. */
-export const liveFault = z.discriminatedUnion('type', [
+/** What can happen to any open connection. */
+export const lineFault = z.discriminatedUnion('type', [
   /** The line is gone, and nobody said so. */
   z.strictObject({ type: z.literal('cut') }),
   z.strictObject({ type: z.literal('close'), code: z.int() }),
   /** The line stays open, and the server says nothing more on it. */
   z.strictObject({ type: z.literal('freeze') }),
-  z.strictObject({ type: z.literal('provider_away'), forMs }),
   /** Any message, also one of another meeting or of an unknown type. */
   z.strictObject({ type: z.literal('say'), message: z.looseObject({ type: z.string() }) }),
   /** Any text, also one that is no message. */
   z.strictObject({ type: z.literal('say_text'), text: z.string() }),
+]);
+
+/** What happens to the host's open connection now. */
+export const liveFault = z.discriminatedUnion('type', [
+  ...lineFault.options,
+  z.strictObject({ type: z.literal('provider_away'), forMs }),
   /** So many more sentences were said, and the whole list comes anew. */
   z.strictObject({ type: z.literal('long_transcript'), sentences: z.int().positive() }),
   /** Speech at many times its speed, without sound. */
@@ -39,6 +44,15 @@ export const liveFault = z.discriminatedUnion('type', [
   z.strictObject({ type: z.literal('guest_asks'), display_name: z.string() }),
   /** The meeting ends without being asked. */
   z.strictObject({ type: z.literal('end'), auto_finalized_reason: z.string() }),
+]);
+
+/** How the connection of a follower begins in place of the usual way. */
+export const followingFault = z.discriminatedUnion('type', [
+  z.strictObject({ type: z.literal('refuse') }),
+  z.strictObject({ type: z.literal('say_nothing') }),
+  z.strictObject({ type: z.literal('close'), code: z.int() }),
+  /** "ready" names another meeting. */
+  z.strictObject({ type: z.literal('other_meeting') }),
 ]);
 
 /** How the next "stop" is answered. */
@@ -64,6 +78,8 @@ export const endingFault = z.strictObject({
 export const roomFault = z.enum(['refuse', 'ignore', 'other_note_first']);
 
 export type OpeningFault = z.infer<typeof openingFault>;
+export type LineFault = z.infer<typeof lineFault>;
+export type FollowingFault = z.infer<typeof followingFault>;
 export type LiveFault = z.infer<typeof liveFault>;
 export type EndingFault = z.infer<typeof endingFault>;
 export type RoomFault = z.infer<typeof roomFault>;

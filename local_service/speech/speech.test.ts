@@ -4,6 +4,7 @@ import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
+import { findPersonByEmail } from '../world.ts';
 import { worldNamed } from '../worlds.ts';
 import { attachSpeech } from './attachSpeech.ts';
 import type { EndingFault } from './faults.ts';
@@ -25,9 +26,21 @@ function visit() {
   const { refreshToken, accessToken } = world.tokens.open('tom');
   const newToken = () => world.tokens.renew(refreshToken)!.accessToken;
 
-  async function connect({ token = newToken(), project = 'harbour-logistics', query = '' } = {}) {
+  const connect = ({ token = newToken(), project = 'harbour-logistics', query = '' } = {}) =>
+    open(
+      `live/${project}?token=${token}&name=Test&live_provider=soniox&realtime_model=Soniox${query}`,
+      token,
+    );
+
+  function follow(recordingId: string, email: string) {
+    const { id } = findPersonByEmail(world, email)!;
+    const token = world.tokens.open(id).accessToken;
+    return open(`recordings/${recordingId}/viewer?token=${token}`, token);
+  }
+
+  async function open(path: string, token: string) {
     const { port } = server.address() as AddressInfo;
-    const address = `ws://127.0.0.1:${port}/api/v1/ws/live/${project}?token=${token}&name=Test&live_provider=soniox&realtime_model=Soniox${query}`;
+    const address = `ws://127.0.0.1:${port}/api/v1/ws/${path}`;
     const socket = new WebSocket(address, { headers: { cookie: `velmio-world=${name}` } });
     const heard: Message[] = [];
     const closed = new Promise<number>((resolve) => socket.on('close', resolve));
@@ -45,7 +58,7 @@ function visit() {
     return { socket, heard, closed, say, token };
   }
   const breaches = () => world.journal.map(({ breach }) => breach);
-  return { world, accessToken, connect, breaches };
+  return { world, accessToken, connect, follow, breaches };
 }
 
 const source = (generation: string) => ({ type: 'audio_source_changed', generation });
@@ -142,5 +155,45 @@ it('answers the room, and refuses, ignores or is late when told', async () => {
     { type: 'summary_update', text: 'Two calls', updated_at: null, language: 'en' },
   ]);
   expect(breaches()).toEqual([]);
+  socket.close();
+});
+
+it('lets others follow a meeting, and tells the whole room what one of them does', async () => {
+  const { connect, follow, breaches, world } = visit();
+  const host = await connect();
+  const { record } = world.speech.line!.meeting;
+  const follower = await follow(record.id, 'minh@velmio.example');
+  expect(follower.heard[0]).toMatchObject({ type: 'ready', recording_id: record.id, notes: [] });
+
+  follower.say({ type: 'note_create', content: 'Glass for bay 3', elapsed_seconds: 0 });
+  follower.say({ type: 'summary_updated', text: '', updated_at: null, language: 'en' });
+  await vi.waitFor(() => expect(follower.heard).toHaveLength(3));
+  host.say({ type: 'pause' }, { type: 'stop' });
+  await vi.waitFor(() => expect(follower.heard).toHaveLength(5));
+  await host.closed;
+  const ids = { recording_id: record.id, live_session_id: host.heard[0]!.live_session_id };
+  expect(follower.heard.slice(1)).toMatchObject([
+    { type: 'note_created', note: { author_name: 'Minh Nguyễn', can_edit: true } },
+    { type: 'room_command_error' },
+    { ...ids, type: 'recording_state', state: 'paused' },
+    { ...ids, type: 'done', status: 'done', error_code: null },
+  ]);
+  follower.socket.close();
+  expect(host.heard.slice(1)).toMatchObject([
+    { type: 'participant_joined', participant: { user_id: 'minh', connected: true } },
+    { type: 'note_created', note: { can_edit: false, can_delete: true } },
+    { type: 'recording_state' },
+    { type: 'done' },
+  ]);
+  expect(breaches()).toEqual([]);
+});
+
+it('has a colleague who goes on talking while somebody listens', async () => {
+  const { heard, socket } = await visit().follow(
+    'harbour-logistics-meeting-1',
+    'tom@brandt.example',
+  );
+  expect(heard[0]).toMatchObject({ live_owner_connected: true, recording_state: 'recording' });
+  await vi.waitFor(() => expect(heard.at(-1)).toMatchObject({ type: 'partial_segment' }), 2000);
   socket.close();
 });

@@ -3,8 +3,18 @@ import { z } from 'zod';
 import { jsonBody, type ServiceEnv } from '../contract.ts';
 import { sampleEmail } from '../seed/people.ts';
 import { findPersonByEmail } from '../world.ts';
-import { endingFault, liveFault, openingFault, roomFault } from './faults.ts';
+import { actAsHost, colleaguesAct } from './colleague.ts';
+import { contentsOf } from '../meeting/contents.ts';
+import {
+  endingFault,
+  followingFault,
+  lineFault,
+  liveFault,
+  openingFault,
+  roomFault,
+} from './faults.ts';
 import { addMeeting } from './receiveOwner.ts';
+import { colleaguesTalk } from './talk.ts';
 
 /** What tests ask of the speech server: its misfortunes, and what it has heard. */
 export const speechControl = new Hono<ServiceEnv>()
@@ -20,6 +30,33 @@ export const speechControl = new Hono<ServiceEnv>()
       return context.json(addMeeting(world, project, name, owner));
     },
   )
+
+  .post(
+    '/colleagues-meetings',
+    jsonBody(z.strictObject({ email: z.string(), name: z.string() })),
+    (context) => {
+      const { world } = context.var;
+      const { email, name } = context.req.valid('json');
+      const project = world.projects.find(({ id }) => id === 'harbour-logistics');
+      const host = findPersonByEmail(world, email);
+      if (!project || !host) return context.json({ detail: 'person_not_found' }, 404);
+      const record = addMeeting(world, project, name, host);
+      const meeting = world.speech.meetingOf(record, contentsOf(world, record), {
+        talk: colleaguesTalk,
+      });
+      meeting.open(host, null);
+      return context.json(record);
+    },
+  )
+
+  .post('/meetings/:id/act', jsonBody(colleaguesAct), (context) => {
+    const { world } = context.var;
+    const meeting = world.speech.meetings.get(context.req.param('id'));
+    const host = world.people.find(({ id }) => id === meeting?.record.live_operator_id);
+    if (!meeting || !host) return context.json({ detail: 'nobody_holds_this_meeting' }, 409);
+    actAsHost(meeting, host, context.req.valid('json'));
+    return context.json({});
+  })
 
   .get('/meetings/:id/sound', (context) => {
     const meeting = context.var.world.speech.meetings.get(context.req.param('id'));
@@ -41,6 +78,18 @@ export const speechControl = new Hono<ServiceEnv>()
     const { line } = context.var.world.speech;
     if (!line?.end.isOpen) return context.json({ detail: 'no_open_line' }, 409);
     line.strike(context.req.valid('json'));
+    return context.json({});
+  })
+
+  .post('/followers/now', jsonBody(lineFault), (context) => {
+    const { followers } = context.var.world.speech;
+    if (followers.size === 0) return context.json({ detail: 'no_open_line' }, 409);
+    for (const line of followers) line.strike(context.req.valid('json'));
+    return context.json({});
+  })
+
+  .post('/followers/next-opening', jsonBody(followingFault), (context) => {
+    context.var.world.speech.followingFaults.push(context.req.valid('json'));
     return context.json({});
   })
 

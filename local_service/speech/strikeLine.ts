@@ -1,4 +1,5 @@
-import type { LiveFault, OpeningFault } from './faults.ts';
+import type { LineFault, LiveFault, OpeningFault } from './faults.ts';
+import type { LineEnd } from './LineEnd.ts';
 import type { OwnerLine } from './OwnerLine.ts';
 import { bytesPerSecond } from './ReceivedSound.ts';
 
@@ -27,9 +28,8 @@ export function openLine(line: OwnerLine, fault: OpeningFault | undefined): void
   }
 }
 
-/** Lets something happen to an open connection. */
-export function strikeLine(line: OwnerLine, fault: LiveFault): void {
-  const { end, meeting } = line;
+/** Lets something happen to any open connection. */
+export function strikeEnd(end: LineEnd, fault: LineFault): void {
   switch (fault.type) {
     case 'cut':
       return end.cut();
@@ -37,12 +37,19 @@ export function strikeLine(line: OwnerLine, fault: LiveFault): void {
       return end.close(fault.code);
     case 'freeze':
       return end.fallSilent();
-    case 'provider_away':
-      return line.loseProvider(fault.forMs);
     case 'say':
       return end.say(fault.message);
     case 'say_text':
       return end.sayText(fault.text);
+  }
+}
+
+/** Lets something happen to the host's connection. */
+export function strikeLine(line: OwnerLine, fault: LiveFault): void {
+  const { end, meeting } = line;
+  switch (fault.type) {
+    case 'provider_away':
+      return line.loseProvider(fault.forMs);
     case 'long_transcript': {
       const wanted = meeting.sentences + fault.sentences;
       while (meeting.sentences < wanted) meeting.hear(bytesPerSecond);
@@ -59,5 +66,11 @@ export function strikeLine(line: OwnerLine, fault: LiveFault): void {
       return;
     case 'end':
       return line.finish({ done: { auto_finalized_reason: fault.auto_finalized_reason } });
+    case 'cut':
+    case 'close':
+    case 'freeze':
+    case 'say':
+    case 'say_text':
+      return strikeEnd(end, fault);
   }
 }

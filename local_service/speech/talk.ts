@@ -1,5 +1,4 @@
-import type { Line } from '../seed/meetings/rehearsalTalk.ts';
-import { yardWalk } from '../seed/meetings/yardWalk.ts';
+import { colleaguesLines } from '../seed/meetings/yardWalk.ts';
 import { languageOf } from '../project/languageOf.ts';
 import { script, type ScriptLanguage } from './script.ts';
 
@@ -43,8 +42,6 @@ export const scriptedTalk: Talk = (index, settings) => {
       wanted && wanted !== language ? { text: texts[inScript(wanted)], language: wanted } : null,
   };
 };
-
-const colleaguesLines: readonly Line[] = yardWalk(500);
 
 /** What colleagues talk about, whatever anybody else has set. */
 export const colleaguesTalk: Talk = (index) => {

@@ -7,6 +7,7 @@ import { harbourMeetings } from './harbourMeetings.ts';
 import type { MeetingSeed } from './MeetingSeed.ts';
 import type { Line } from './rehearsalTalk.ts';
 import { timeLines } from './timeLines.ts';
+import { colleaguesLines } from './yardWalk.ts';
 
 /** The records of these meetings, for the list of their project. */
 export const plantMeetings = (seeds: MeetingSeed[], projectId: string): Meeting[] =>
@@ -47,11 +48,14 @@ export const linesOf = ({ id }: Meeting) => {
 export function plantContents(meeting: Meeting, people: Person[]): MeetingContents {
   const seed = harbourMeetings.find(({ id }) => id === meeting.id);
   const { notes = [], documents = [], stars = [] } = seed ?? {};
-  const isInWork = meeting.status !== 'done' && meeting.status !== 'error';
+  const isRunning = meeting.status === 'uploading';
+  const isOver = meeting.status === 'done' || meeting.status === 'error';
   const present = [meeting.created_by, ...(seed?.people ?? [])];
   const startedAt = Date.parse(`${meeting.created_at}Z`);
   return {
-    segments: isInWork ? [] : writeDown(meeting, linesOf(meeting), stars),
+    segments: isRunning
+      ? writeDown(meeting, colleaguesLines.slice(0, 40))
+      : writeDown(meeting, isOver ? linesOf(meeting) : [], stars),
     notes: notes.map(([by, seconds, content], index) => ({
       id: `${meeting.id}-note-${index + 1}`,
       content,

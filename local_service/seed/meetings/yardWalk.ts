@@ -202,3 +202,6 @@ export function yardWalk(lineCount: number, firstStop = 0): Line[] {
   }
   return lines.slice(0, lineCount);
 }
+
+/** What colleagues talk about in a meeting that runs without the user. */
+export const colleaguesLines: readonly Line[] = yardWalk(500);
