@@ -5,6 +5,7 @@ type ErrorBoundaryProps = {
   address: string;
   /** Stands in place of what failed; nothing without it. */
   fallback?: ReactNode;
+  onError?: () => void;
   children: ReactNode;
 };
 
@@ -20,6 +21,10 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   static getDerivedStateFromProps({ address }: ErrorBoundaryProps, state: ErrorBoundaryState) {
     return address === state.address ? null : { address, hasFailed: false };
+  }
+
+  override componentDidCatch() {
+    this.props.onError?.();
   }
 
   override render() {
