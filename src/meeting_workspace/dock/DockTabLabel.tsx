@@ -1,0 +1,60 @@
+import { createContext, useContext, useSyncExternalStore } from 'react';
+import type { CSSProperties } from 'react';
+import { classNames } from '../../foundation/widgets/classNames';
+import { AudioLines } from '../../foundation/widgets/icons';
+import type { DockPanelId } from './dockPanels';
+import { liveWaveScales, shownPanelCount } from './tabLabels';
+
+/** How loud it is: numbers from 0 to 1 that change with every frame on screen. */
+export type AudioLevels = {
+  subscribe: (listener: () => void) => () => void;
+  getSnapshot: () => readonly number[];
+};
+
+export type DockTabFacts = {
+  panelCounts?: Partial<Record<DockPanelId, number>>;
+  /** Only while the microphone is on. */
+  audioLevels?: AudioLevels;
+};
+
+/** Read by each label itself, so that a new count or level draws no tab strip anew. */
+export const DockTabFactsContext = createContext<DockTabFacts>({});
+
+export function DockTabLabel({ panelId, title }: { panelId: DockPanelId; title: string }) {
+  const { panelCounts, audioLevels } = useContext(DockTabFactsContext);
+  const count = shownPanelCount(panelCounts?.[panelId]);
+  const isTranscript = panelId === 'transcript';
+  return (
+    <span
+      className={classNames(
+        'recording-dock-tab-label',
+        isTranscript && 'recording-dock-tab-label--transcript',
+      )}
+    >
+      {isTranscript && <RecordingDockLiveWave levels={audioLevels} />}
+      <span className="recording-dock-tab-name">{title}</span>
+      {count !== null && <span className="recording-dock-tab-count">{count}</span>}
+    </span>
+  );
+}
+
+const silence: readonly number[] = [];
+const noLevels: AudioLevels = { subscribe: () => () => {}, getSnapshot: () => silence };
+
+function RecordingDockLiveWave({ levels: source = noLevels }: { levels?: AudioLevels }) {
+  const levels = useSyncExternalStore(source.subscribe, source.getSnapshot);
+  if (levels.length === 0) {
+    return <AudioLines className="recording-dock-tab-icon" size={14} aria-hidden />;
+  }
+  return (
+    <span className="recording-dock-live-wave" aria-hidden>
+      {liveWaveScales(levels).map((scale, bar) => (
+        <span
+          key={bar}
+          className="recording-dock-live-wave-bar"
+          style={{ '--recording-wave-scale': scale } as CSSProperties}
+        />
+      ))}
+    </span>
+  );
+}

@@ -1,0 +1,173 @@
+import { Layout } from 'flexlayout-react';
+import type { Action, IKeyMap, ITabRenderValues, Model, TabNode } from 'flexlayout-react';
+import {
+  memo,
+  useCallback,
+  useContext,
+  useLayoutEffect,
+  useMemo,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import type { ReactNode } from 'react';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
+import { ChevronDown, Maximize2, Minimize2, X } from '../../foundation/widgets/icons';
+import '../../styles/meetingDock.css';
+import { DockArrangement } from './DockArrangement';
+import type { DockArrangementOptions } from './DockArrangement';
+import { DockHeaderActions } from './DockHeaderActions';
+import { DockHostsContext, RegisterDockHostContext } from './dockHosts';
+import type { RegisterDockHost } from './dockHosts';
+import { dockPanelIds, isDockPanelId } from './dockPanels';
+import type { DockPanelId } from './dockPanels';
+import { DockTabFactsContext, DockTabLabel } from './DockTabLabel';
+import type { AudioLevels, DockTabFacts } from './DockTabLabel';
+import { dockControlTexts } from './recordingDock.texts';
+
+type RecordingDockProps = Pick<DockArrangementOptions, 'language' | 'onLayoutPersist'> & {
+  /** What the screen offers; all panels unless told otherwise. */
+  availablePanelIds?: readonly DockPanelId[];
+  panelCounts?: DockTabFacts['panelCounts'];
+  storageKey?: string;
+  /** The element of the screen's header that takes the dock's buttons. */
+  actionsContainerId?: string;
+  transcriptAudioActive?: boolean;
+  transcriptAudioLevels?: AudioLevels;
+  /** A `RecordingDockPanel` for each panel. */
+  children: ReactNode;
+};
+
+/** A meeting's panels as tabs that its user arranges. The layout is kept on the device. */
+export function RecordingDock({
+  language,
+  availablePanelIds = dockPanelIds,
+  panelCounts,
+  storageKey = 'velmio.recordingDockLayout.v1',
+  onLayoutPersist,
+  actionsContainerId,
+  transcriptAudioActive = false,
+  transcriptAudioLevels,
+  children,
+}: RecordingDockProps) {
+  const options = { language, availablePanelIds, storageKey, onLayoutPersist };
+  const [dock] = useState(() => new DockArrangement(options));
+  const { model, isTranscriptFocused, cornerPanelIds } = useSyncExternalStore(
+    dock.subscribe,
+    dock.getSnapshot,
+  );
+  useLayoutEffect(() => dock.update(options));
+  useLayoutEffect(() => dock.open(), [dock]);
+
+  const [hasRecovered, setHasRecovered] = useState(false);
+  function recover() {
+    dock.recover();
+    setHasRecovered(true);
+  }
+
+  const [elements, register] = useHostElements();
+  const hosts = useMemo(() => ({ elements, cornerPanelIds }), [elements, cornerPanelIds]);
+  const audioLevels = transcriptAudioActive ? transcriptAudioLevels : undefined;
+  const tabFacts = useMemo(() => ({ panelCounts, audioLevels }), [panelCounts, audioLevels]);
+
+  return (
+    <DockHostsContext value={hosts}>
+      <div className="recording-desktop-main recording-dock-workspace">
+        <div className="recording-dock-layout-shell">
+          <RegisterDockHostContext value={register}>
+            <DockTabFactsContext value={tabFacts}>
+              <ErrorBoundary address={String(hasRecovered)} onError={recover}>
+                <DockView model={model} language={language} onAction={dock.intercept} />
+              </ErrorBoundary>
+            </DockTabFactsContext>
+          </RegisterDockHostContext>
+        </div>
+      </div>
+      <DockHeaderActions
+        containerId={actionsContainerId}
+        language={language}
+        isTranscriptFocused={isTranscriptFocused}
+        onToggleFocus={dock.toggleTranscriptFocus}
+        onReset={dock.reset}
+      />
+      {children}
+    </DockHostsContext>
+  );
+}
+
+function useHostElements(): [ReadonlyMap<string, HTMLElement>, RegisterDockHost] {
+  const [elements, setElements] = useState<ReadonlyMap<string, HTMLElement>>(new Map());
+  const register = useCallback<RegisterDockHost>((panelId, element) => {
+    setElements((held) => new Map(held).set(panelId, element));
+    return () =>
+      setElements((held) => {
+        // A newer host of the same panel stays.
+        if (held.get(panelId) !== element) return held;
+        return new Map([...held].filter(([id]) => id !== panelId));
+      });
+  }, []);
+  return [elements, register];
+}
+
+const keyMap: IKeyMap = {
+  closeTab: 'Ctrl+Delete',
+  focusTabToggle: 'F6',
+  focusNextTabset: 'Ctrl+F6',
+  focusPreviousTabset: 'Ctrl+Shift+F6',
+  renameTab: undefined,
+};
+
+const icons = {
+  close: <X size={14} aria-hidden />,
+  maximize: <Maximize2 size={14} aria-hidden />,
+  restore: <Minimize2 size={14} aria-hidden />,
+  more: <ChevronDown size={14} aria-hidden />,
+};
+
+/** The kit's view. It draws every tab strip anew, so it must not follow each change of the screen. */
+const DockView = memo(function DockView({
+  model,
+  language,
+  onAction,
+}: {
+  model: Model;
+  language: UiLanguage;
+  onAction: (action: Action) => Action | undefined;
+}) {
+  return (
+    <Layout
+      model={model}
+      factory={renderHost}
+      onAction={onAction}
+      onRenderTab={renderLabel}
+      keyMap={keyMap}
+      icons={icons}
+      i18nTranslator={(key) => dockControlTexts[language][key] ?? key}
+      realtimeResize={false}
+      supportsPopout={false}
+    />
+  );
+});
+
+function renderHost(tab: TabNode): ReactNode {
+  const panelId = tab.getComponent();
+  return isDockPanelId(panelId) && <RecordingDockPanelHost panelId={panelId} />;
+}
+
+function renderLabel(tab: TabNode, values: ITabRenderValues): void {
+  const panelId = tab.getComponent();
+  if (isDockPanelId(panelId)) {
+    values.content = <DockTabLabel panelId={panelId} title={tab.getName()} />;
+  }
+}
+
+function RecordingDockPanelHost({ panelId }: { panelId: DockPanelId }) {
+  const register = useContext(RegisterDockHostContext);
+  const hold = useCallback(
+    (element: HTMLDivElement) => register(panelId, element),
+    [register, panelId],
+  );
+  return (
+    <div ref={hold} className="recording-dock-panel-host" data-recording-dock-panel={panelId} />
+  );
+}

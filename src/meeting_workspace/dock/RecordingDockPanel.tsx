@@ -1,0 +1,38 @@
+import { useContext } from 'react';
+import type { KeyboardEvent, ReactNode } from 'react';
+import { createPortal } from 'react-dom';
+import { DockHostsContext } from './dockHosts';
+import type { DockPanelId } from './dockPanels';
+
+/** A panel's content. Its state stays with the screen; only where it is drawn follows the layout. */
+export function RecordingDockPanel({
+  panelId,
+  children,
+}: {
+  panelId: DockPanelId;
+  children: ReactNode;
+}) {
+  const { elements, cornerPanelIds } = useContext(DockHostsContext);
+  const host = elements.get(panelId);
+  if (!host) return null;
+
+  /** The kit leads from a tab into its panel, but hears no key of what is drawn from elsewhere. */
+  function returnToTab(event: KeyboardEvent<HTMLElement>) {
+    const isOwn = event.currentTarget.contains(event.target as Node);
+    if (event.key !== 'F6' || event.ctrlKey || event.shiftKey || !isOwn) return;
+    event.preventDefault();
+    document.getElementById(`flexlayout-tabbutton-recording-panel-${panelId}`)?.focus();
+  }
+
+  return createPortal(
+    <div
+      role="presentation"
+      className={`recording-dock-panel-content recording-dock-panel-${panelId}`}
+      data-corner={cornerPanelIds.includes(panelId) || undefined}
+      onKeyDown={returnToTab}
+    >
+      {children}
+    </div>,
+    host,
+  );
+}

@@ -1,0 +1,18 @@
+import { createContext } from 'react';
+
+/** Where the tabs want each panel drawn. A panel whose tab was never open has no host. */
+export type DockHosts = {
+  elements: ReadonlyMap<string, HTMLElement>;
+  /** The panels that reach the lower right corner of the window. */
+  cornerPanelIds: readonly (string | undefined)[];
+};
+
+export const DockHostsContext = createContext<DockHosts>({
+  elements: new Map(),
+  cornerPanelIds: [],
+});
+
+/** Gives back what takes the host away again. */
+export type RegisterDockHost = (panelId: string, element: HTMLElement) => () => void;
+
+export const RegisterDockHostContext = createContext<RegisterDockHost>(() => () => {});

@@ -1,0 +1,25 @@
+type DockPanel = {
+  isCloseable: boolean;
+  /** On a screen without this panel its tab goes; the others stay, for the next meeting. */
+  leaves: boolean;
+};
+
+export const recordingDockPanels = {
+  summary: { isCloseable: true, leaves: false },
+  important: { isCloseable: true, leaves: true },
+  documents: { isCloseable: true, leaves: true },
+  chat: { isCloseable: true, leaves: false },
+  transcript: { isCloseable: false, leaves: false },
+  notes: { isCloseable: true, leaves: true },
+  info: { isCloseable: true, leaves: true },
+  participants: { isCloseable: true, leaves: true },
+  speakers: { isCloseable: true, leaves: true },
+} satisfies Record<string, DockPanel>;
+
+export type DockPanelId = keyof typeof recordingDockPanels;
+
+export const isDockPanelId = (id: unknown): id is DockPanelId =>
+  typeof id === 'string' && Object.hasOwn(recordingDockPanels, id);
+
+export const dockPanelIds: readonly DockPanelId[] =
+  Object.keys(recordingDockPanels).filter(isDockPanelId);

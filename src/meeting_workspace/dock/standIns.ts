@@ -1,0 +1,49 @@
+import { Actions, Model, TabNode, TabSetNode } from 'flexlayout-react';
+import type { IJsonModel } from 'flexlayout-react';
+import { nodesOf } from './dockModel';
+import { isDockPanelId } from './dockPanels';
+import type { DockPanelId } from './dockPanels';
+
+/** The ids of tabs that are open because another of their tab set has nothing to show here. */
+export type StandIns = Map<string, string>;
+
+/** Opens the next tab wherever the open one has no panel on this screen. */
+export function openStandIns(
+  model: Model,
+  availablePanelIds: readonly DockPanelId[],
+  standIns: StandIns,
+): void {
+  const hasPanel = (tab: TabNode) => {
+    const panelId = tab.getComponent();
+    return isDockPanelId(panelId) && availablePanelIds.includes(panelId);
+  };
+  for (const tabset of nodesOf(model)) {
+    const open = tabset instanceof TabSetNode && tabset.getSelectedNode();
+    if (!open || hasPanel(open)) continue;
+    const tabs = tabset.getTabNodes();
+    const standIn = [...tabs.slice(tabs.indexOf(open)), ...tabs].find(hasPanel);
+    if (!standIn) continue;
+    standIns.set(standIn.getId(), open.getId());
+    openTab(standIn);
+  }
+}
+
+/** The layout as it is to be stored: the user never chose a stand-in. */
+export function layoutWithoutStandIns(model: Model, standIns: StandIns): IJsonModel {
+  const copy = Model.fromJson(model.toJson());
+  for (const [standInId, tabId] of standIns) {
+    const standIn = copy.getNodeById(standInId);
+    const tab = copy.getNodeById(tabId);
+    const isOpen = standIn instanceof TabNode && standIn.isSelected();
+    if (isOpen && tab instanceof TabNode && tab.getParent() === standIn.getParent()) openTab(tab);
+  }
+  return copy.toJson();
+}
+
+/** Unlike the action for a choice of the user, this keeps the active tab set. */
+function openTab(tab: TabNode): void {
+  const tabset = tab.getParent();
+  if (!(tabset instanceof TabSetNode)) return;
+  const selected = tabset.getTabNodes().indexOf(tab);
+  tab.getModel().doAction(Actions.updateNodeAttributes(tabset.getId(), { selected }));
+}
