@@ -13,3 +13,10 @@ export type ProjectChatAnswer = {
   answer: string;
   references?: ProjectChatReference[] | null;
 };
+
+export type MeetingChatAnswer = {
+  /** Markdown. */
+  reply: string;
+  /** The meeting was too long: only its most recent part was read. */
+  truncated: boolean;
+};

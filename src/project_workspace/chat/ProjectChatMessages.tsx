@@ -62,7 +62,12 @@ function useQuestionOnTop(list: RefObject<HTMLElement | null>, latestId: string 
   }, [list, latestId]);
 }
 
-function Answer({ answer, language }: { answer: ProjectChatMessage; language: UiLanguage }) {
+type AnswerProps = {
+  answer: Extract<ProjectChatMessage, { role: 'assistant' }>;
+  language: UiLanguage;
+};
+
+function Answer({ answer, language }: AnswerProps) {
   const references = answer.references?.slice(0, shownReferences) ?? [];
   return (
     <>
