@@ -14,6 +14,8 @@ type ChatComposerProps = Omit<ComponentProps<'textarea'>, 'value' | 'onChange'> 
   onSend: () => void;
   /** An answer is awaited: the next question can be written, not sent. */
   busy?: boolean;
+  /** Names of a screen's own for the field and the button. */
+  partClassNames?: { field: string; send: string };
 };
 
 /** Where a chat's next message is written. Enter sends it, with Shift it begins a new line. */
@@ -26,6 +28,7 @@ export function ChatComposer({
   busy = false,
   disabled = false,
   className,
+  partClassNames,
   ...textarea
 }: ChatComposerProps) {
   const canSend = !busy && !disabled && value.trim() !== '';
@@ -43,6 +46,7 @@ export function ChatComposer({
         <textarea
           placeholder={label}
           {...textarea}
+          className={partClassNames?.field}
           rows={1}
           aria-label={label}
           value={value}
@@ -53,7 +57,7 @@ export function ChatComposer({
       </div>
       <button
         type="button"
-        className="ChatComposer-send"
+        className={classNames('ChatComposer-send', partClassNames?.send)}
         aria-label={sendLabel}
         title={sendLabel}
         aria-busy={busy || undefined}
