@@ -14,7 +14,7 @@ const pages = {
   '/categories': home,
   '/projects': home,
   '/projects/detail': () => import('./ProjectPage'),
-  '/recordings/detail': placeholder,
+  '/recordings/detail': () => import('./RecordingPage'),
   '/recordings/share/detail': placeholder,
   '/profile': placeholder,
   '/profile/detail': placeholder,

@@ -18,6 +18,8 @@ export class KeyedStore<Value> {
 
   get = (key: string): Value | undefined => this.#values.get(key);
 
+  values = (): Value[] => [...this.#values.values()];
+
   set = (key: string, value: Value): void => {
     this.#values.set(key, value);
     this.#notify(key);

@@ -9,6 +9,13 @@ const noMeetings: readonly Recording[] = [];
 
 export const getProjectMeetings = meetingsByProject.get;
 
+/** A meeting as the list of its project holds it, where the project is not known. */
+export const findHeldMeeting = (id: string): Recording | undefined =>
+  meetingsByProject
+    .values()
+    .flat()
+    .find((meeting) => meeting.id === id);
+
 export const hasProjectMeetings = (projectId: string): boolean =>
   getProjectMeetings(projectId) !== undefined;
 

@@ -1,0 +1,37 @@
+import '../../styles/recordingPage.css';
+import type { ReactNode } from 'react';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { useRouter } from '../../foundation/navigation/useRouter';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { ArrowLeft } from '../../foundation/widgets/icons';
+import { useRecordingTheme } from '../look/useRecordingTheme';
+import { recordingPageTexts } from './recordingPage.texts';
+
+type RecordingPageFrameProps = {
+  language: UiLanguage;
+  /** What stands beside the way back. */
+  title?: ReactNode;
+  children: ReactNode;
+};
+
+/** The page of a meeting that is not there yet, or never will be: the app draws no frame around it. */
+export function RecordingPageFrame({ language, title, children }: RecordingPageFrameProps) {
+  const { theme } = useRecordingTheme();
+  const router = useRouter();
+  return (
+    <div
+      className="recording-theme-root recording-page-shell RecordingPage"
+      data-recording-theme={theme}
+    >
+      <header className="RecordingPage-header">
+        <IconButton
+          icon={ArrowLeft}
+          label={recordingPageTexts[language].back}
+          onClick={() => router.back('/dashboard')}
+        />
+        {title}
+      </header>
+      {children}
+    </div>
+  );
+}

@@ -1,0 +1,27 @@
+import type { Texts } from '../../foundation/language/uiLanguage';
+
+const en = {
+  back: 'Back',
+  tabs: ['Transcript', 'Summary', 'Notes', 'Info'],
+  loading: 'Loading transcript',
+  failed: 'Could not reload the meeting status. Please try again.',
+  retry: 'Try again',
+};
+
+const ja: typeof en = {
+  back: '戻る',
+  tabs: ['Transcript', '要約', 'メモ', '情報'],
+  loading: '文字起こしを読み込み中',
+  failed: '会議の状態を再読み込みできませんでした。もう一度お試しください。',
+  retry: '再試行',
+};
+
+const vi: typeof en = {
+  back: 'Quay lại',
+  tabs: ['Transcript', 'Tóm tắt', 'Ghi chú', 'Thông tin'],
+  loading: 'Đang tải transcript',
+  failed: 'Không thể tải lại trạng thái cuộc họp. Vui lòng thử lại.',
+  retry: 'Thử lại',
+};
+
+export const recordingPageTexts: Texts<typeof en> = { en, ja, vi };
