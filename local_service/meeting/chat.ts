@@ -7,7 +7,9 @@ import type { MeetingEnv } from './access.ts';
 
 const thinkingTakesMs = 1500;
 /** So much of a meeting can be thought over at once. */
-const readableSegments = 200;
+const readableSegments = 270;
+/** A question is quoted with what was answered. */
+const quotedSegments = 3;
 
 const question = z.strictObject({ message: trimmedText, history: chatTurns(12) });
 
@@ -24,21 +26,28 @@ export const chat = new Hono<MeetingEnv>().post('/', jsonBody(question), async (
   const { world, meeting, contents } = context.var;
   const { message } = context.req.valid('json');
   await world.work.wait(thinkingTakesMs);
+  const language = languageOf(message);
   const recent = contents.segments.slice(-readableSegments);
-  const passages = recent.map(({ id, speaker, text }): Passage => ({
-    id,
-    source: 'meeting',
-    sourceId: meeting.id,
-    label: meeting.speaker_labels?.[speaker] ?? speaker,
-    description: '',
-    text,
-    language: languageOf(text),
-  }));
-  const { said, nothing } = phrases[languageOf(message)];
-  const found = findPassages(passages, message, 4);
-  const quotes = found.map(({ label, text }) => `- **${label}:** ${text}`);
+  const passages = recent.map((segment): Passage => {
+    const { id, speaker, text, translation_text: translation } = segment;
+    return {
+      id,
+      source: 'meeting',
+      sourceId: meeting.id,
+      label: meeting.speaker_labels?.[speaker] ?? speaker,
+      description: '',
+      text: translation && segment.translation_language === language ? translation : text,
+      language,
+    };
+  });
+  const { said, nothing } = phrases[language];
+  const [found] = findPassages(passages, message, 1);
+  const place = found ? passages.indexOf(found) : 0;
+  const quotes = passages
+    .slice(place, place + quotedSegments)
+    .map(({ label, text }) => `- **${label}:** ${text}`);
   return context.json({
-    reply: found.length > 0 ? [said, quotes.join('\n')].join('\n\n') : nothing,
+    reply: found ? [said, quotes.join('\n')].join('\n\n') : nothing,
     truncated: recent.length < contents.segments.length,
   });
 });

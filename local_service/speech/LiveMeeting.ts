@@ -118,7 +118,7 @@ export class LiveMeeting {
       auto_finalized_reason: null,
     });
     if (line) this.room.join(line);
-    else this.room.arrive(host);
+    else this.room.see(host, { connected: true });
     this.#tellStanding();
     return this.#sessionId;
   }

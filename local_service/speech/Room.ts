@@ -24,28 +24,22 @@ export class Room {
   }
 
   join(member: Member) {
-    this.arrive(member.person);
+    this.see(member.person, { connected: true });
     this.#members.add(member);
   }
 
   leave(member: Member) {
     this.#members.delete(member);
     const isStillThere = [...this.#members].some(({ person }) => person.id === member.person.id);
-    if (!isStillThere) this.depart(member.person);
+    if (!isStillThere) this.see(member.person, { connected: false });
   }
 
-  /** All see that somebody is there. */
-  arrive(person: Person) {
+  /** All hear when somebody comes or goes. */
+  see(person: Person, { connected }: { connected: boolean }) {
     const participant = this.#participantOf(person);
-    const isNews = !participant.connected;
-    Object.assign(participant, { connected: true, last_seen_at: serverTime() });
-    if (isNews) this.tell({ type: 'participant_joined', participant });
-  }
-
-  depart(person: Person) {
-    const participant = this.#participantOf(person);
-    Object.assign(participant, { connected: false, last_seen_at: serverTime() });
-    this.tell({ type: 'participant_left', participant });
+    if (participant.connected === connected) return;
+    Object.assign(participant, { connected, last_seen_at: serverTime() });
+    this.tell({ type: connected ? 'participant_joined' : 'participant_left', participant });
   }
 
   #participantOf(person: Person): MeetingParticipant {

@@ -39,7 +39,7 @@ export function actAsHost(meeting: LiveMeeting, host: Person, act: ColleaguesAct
       return;
     case 'leave':
       meeting.loseHost();
-      return room.depart(host);
+      return room.see(host, { connected: false });
     case 'return':
       meeting.open(host, null);
       return;

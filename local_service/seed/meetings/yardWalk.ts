@@ -91,8 +91,8 @@ const findings: readonly ((stop: Stop) => readonly Line[])[] = [
     ],
     [
       1,
-      `Leave it like that for ${minutes} minutes. We come back to it.`,
-      `${minutes}分そのままにしておきましょう。あとで戻ります。`,
+      `Leave it like that. In ${minutes} seconds we plug it in again.`,
+      `そのままにしましょう。${minutes}秒後にまたつなぎます。`,
     ],
     [5, 'Vâng.', null],
   ],
