@@ -63,6 +63,19 @@ export function derive<const Sources extends readonly Readable<unknown>[], State
   };
 }
 
+/** Calls `run` now and whenever the value has changed, until the returned function is called. */
+export function watch<State>(store: Readable<State>, run: (state: State) => void): () => void {
+  let last = store.getSnapshot();
+  const end = store.subscribe(() => {
+    const state = store.getSnapshot();
+    if (Object.is(state, last)) return;
+    last = state;
+    run(state);
+  });
+  run(last);
+  return end;
+}
+
 /**
  * Draws again when the store's value changes, or with `select` only when that part of it does.
  * `select` must pick, not build: a new object each time would never come to rest.

@@ -11,6 +11,10 @@ export const setCachedProject = (id: string, record: Project): void => projects.
 
 export const getCachedProject = (id: string): Project | undefined => projects.get(id);
 
+/** Calls `listener` whenever the record is replaced, for those who are not drawn by React. */
+export const onCachedProject = (id: string, listener: () => void): (() => void) =>
+  projects.subscribe(id, listener);
+
 /** Its subprojects go with it, as on the server. */
 export const removeCachedProject = (id: string): void =>
   projects.removeWhere((project, key) => key === id || project.parent_project_id === id);

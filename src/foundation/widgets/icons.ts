@@ -87,6 +87,7 @@ export {
   Tag,
   Target,
   TextAlignStart,
+  Timer,
   Trash2,
   TriangleAlert,
   Undo2,

@@ -17,7 +17,8 @@ export function useCopied(shownMs = markShownMs): Copied {
   return { copiedId, copy: copier.copy };
 }
 
-function createCopier(mark: (id: string | null) => void, shownMs: number) {
+/** The same without React: `mark` is told what to mark. */
+export function createCopier(mark: (id: string | null) => void, shownMs: number) {
   let lastCopy = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
