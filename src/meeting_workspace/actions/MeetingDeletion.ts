@@ -1,9 +1,54 @@
-import type { Readable } from '../../foundation/stores/Store';
+import { apiClient } from '../../foundation/api/apiClient';
+import { Store } from '../../foundation/stores/Store';
+import { removeProjectMeeting } from '../../foundation/stores/projectMeetings';
+import type { DeskContext } from '../desk/DeskContext';
 
-/** A meeting on its way out; "deleted" stands until the screen has left. */
-export type MeetingDeletion = {
-  state: Readable<'none' | 'confirming' | 'deleting' | 'deleted'>;
-  requestDelete: () => void;
-  cancelDelete: () => void;
-  deleteMeeting: () => Promise<void>;
-};
+const noticeShownMs = 900;
+
+/** A meeting on its way out. */
+export class MeetingDeletion {
+  /** "deleted" stands until the screen has left. */
+  readonly state = new Store<'none' | 'confirming' | 'deleting' | 'deleted'>('none');
+  readonly #context: DeskContext;
+  readonly #onDeleted: () => void;
+  #isDisposed = false;
+  #stopWaiting = () => {};
+
+  /** `onDeleted` is called when the user has read that the meeting is gone. */
+  constructor(context: DeskContext, onDeleted: () => void) {
+    this.#context = context;
+    this.#onDeleted = onDeleted;
+  }
+
+  readonly requestDelete = (): void => {
+    const { facts, actionError } = this.#context;
+    if (!facts.getSnapshot().canDelete || this.state.getSnapshot() !== 'none') return;
+    actionError.clear();
+    this.state.set('confirming');
+  };
+
+  readonly cancelDelete = (): void => {
+    if (this.state.getSnapshot() === 'confirming') this.state.set('none');
+  };
+
+  readonly deleteMeeting = async (): Promise<void> => {
+    const { record, facts, actionError, clock } = this.#context;
+    if (!facts.getSnapshot().canDelete || this.state.getSnapshot() !== 'confirming') return;
+    this.state.set('deleting');
+    const isDeleted = await actionError.watch(
+      () => apiClient.delete(record.path),
+      'Could not delete meeting.',
+    );
+    if (!isDeleted) return this.state.set('confirming');
+    const { project_id: projectId, id } = record.getSnapshot() ?? {};
+    if (projectId && id) removeProjectMeeting(projectId, id);
+    this.state.set('deleted');
+    if (!this.#isDisposed) this.#stopWaiting = clock.after(noticeShownMs, this.#onDeleted);
+  };
+
+  /** Whoever has left the screen by now is not sent anywhere. */
+  readonly dispose = (): void => {
+    this.#isDisposed = true;
+    this.#stopWaiting();
+  };
+}

@@ -13,6 +13,8 @@ export type LiveState = {
   elapsedSeconds: number;
   /** A sentence, or "RECORDING_ERROR:<code>". */
   error: string | null;
+  /** The error speaks of the way to the server, so it is no reason to look at the microphone. */
+  isConnectionError: boolean;
   providerReconnecting: boolean;
 };
 
@@ -28,6 +30,7 @@ const silence: LiveState = {
   partialSegments: [],
   elapsedSeconds: 0,
   error: null,
+  isConnectionError: false,
   providerReconnecting: false,
 };
 

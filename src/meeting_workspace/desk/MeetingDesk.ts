@@ -1,77 +1,229 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { type Clock, systemClock } from '../../foundation/clock';
+import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
+import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn } from '../../foundation/records/chat';
 import type { Recording } from '../../foundation/records/recording';
-import type { TranscriptSegment } from '../../foundation/records/transcript';
-import type { Readable, Store } from '../../foundation/stores/Store';
-import type { MeetingDeletion } from '../actions/MeetingDeletion';
-import type { MeetingExports } from '../actions/MeetingExports';
-import type { MeetingShare } from '../actions/MeetingShare';
-import type { MeetingTitle } from '../actions/MeetingTitle';
-import type { MeetingDocuments } from '../room/MeetingDocuments';
-import type { MeetingNotes } from '../room/MeetingNotes';
-import type { MeetingPeople } from '../room/MeetingPeople';
-import type { MeetingSpeakers } from '../room/MeetingSpeakers';
-import type { ImportantMarks } from '../transcript/ImportantMarks';
-import type { NotePlacement } from '../transcript/notePlacement';
-import type { Transcript } from '../transcript/Transcript';
-import type { LiveSource } from './LiveSource';
-import type { MeetingFacts } from './meetingFacts';
+import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { MeetingDeletion } from '../actions/MeetingDeletion';
+import { MeetingExports } from '../actions/MeetingExports';
+import { MeetingShare } from '../actions/MeetingShare';
+import { MeetingTitle } from '../actions/MeetingTitle';
+import { MeetingDocuments } from '../room/MeetingDocuments';
+import { MeetingNotes } from '../room/MeetingNotes';
+import { MeetingPeople } from '../room/MeetingPeople';
+import { MeetingSpeakers } from '../room/MeetingSpeakers';
+import { ImportantMarks } from '../transcript/ImportantMarks';
+import { meetingRows, type MeetingRows } from '../transcript/meetingRows';
+import { Transcript, type TranscriptOrder } from '../transcript/Transcript';
+import { ActionError } from './ActionError';
+import type { DeskContext } from './DeskContext';
+import { type LiveSource, silentSource } from './LiveSource';
+import { type MeetingFacts, meetingFacts } from './meetingFacts';
+import { MeetingLoader } from './MeetingLoader';
+import { MeetingRecord } from './MeetingRecord';
+import { meetingSummary } from './meetingSummary';
 import type { MeetingProblems } from './problems';
+import { ProjectRoleStore } from './ProjectRoleStore';
+import {
+  countSegments,
+  type MeetingPanelCounts,
+  type MeetingTab,
+  shownElapsedSeconds,
+} from './shownValues';
 
-/** The sections of a meeting on a phone; the desktop shows them as panels, and documents besides. */
-export type MeetingTab =
-  | 'transcript'
-  | 'summary'
-  | 'chat'
-  | 'notes'
-  | 'info'
-  | 'important'
-  | 'participants'
-  | 'speakers';
+export type MeetingDeskOptions = {
+  recordingId: string;
+  /** Whoever looks at the meeting. */
+  userId: string;
+  /** The meeting's record, where the caller has it already. */
+  initialRecording?: Recording | null;
+  order: TranscriptOrder;
+  live?: LiveSource;
+  clock?: Clock;
+};
+
+/** What the meeting asks of whatever shows it. */
+export type MeetingDeskHandlers = {
+  /** The user wants to go back to where the meeting is listed. */
+  onLeave?: (listHref: string) => void;
+  /** The user has read that the meeting was deleted. */
+  onDeleted?: (listHref: string) => void;
+  onStateChange?: (summary: ActiveMeetingSummary) => void;
+};
+
+/** For small values that are made anew with every change of the meeting. */
+const isSameData = (one: unknown, other: unknown): boolean =>
+  JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * One shown meeting, without React: everything that its screen holds and does. Each panel subscribes
  * to the store that it shows, with `useStore(desk.…)`. Nothing here knows whether the screen is a
  * phone's or a desktop's, so all of it survives a change between them.
  */
-export type MeetingDesk = {
-  recordingId: string;
+export class MeetingDesk implements DeskContext {
+  readonly userId: string;
+  readonly live: LiveSource;
+  readonly clock: Clock;
   /** Null until it has come. */
-  recording: Readable<Recording | null>;
+  readonly record: MeetingRecord;
   /** Until the first load has settled. */
-  isLoading: Readable<boolean>;
-  facts: Readable<MeetingFacts>;
-  problems: Readable<MeetingProblems>;
-  /** Seconds of meeting, as every clock on the screen shows them. */
-  elapsedSeconds: Readable<number>;
-  live: LiveSource;
+  readonly isLoading: Readable<boolean>;
+  readonly facts: Readable<MeetingFacts>;
+  readonly elapsedSeconds: Readable<number>;
+  readonly actionError = new ActionError();
+  readonly problems: Readable<MeetingProblems>;
+  readonly panelCounts: Readable<MeetingPanelCounts>;
+  /** The meeting as the rest of the app is told of it. */
+  readonly summary: Readable<ActiveMeetingSummary | null>;
   /** The phone's open section. */
-  tab: Store<MeetingTab>;
+  readonly tab = new Store<MeetingTab>('transcript');
 
-  transcript: Transcript;
-  /** Stored and live rows, oldest first. `is_important` counts the stars that are not stored yet. */
-  timeline: Readable<readonly TranscriptSegment[]>;
-  /** What search and speaker filter leave of it. */
-  visibleRows: Readable<readonly TranscriptSegment[]>;
-  /** Changes whenever the newest visible row does. */
-  lastRowSignature: Readable<string>;
-  notePlacement: Readable<NotePlacement>;
-  marks: ImportantMarks;
-  importantRows: Readable<readonly TranscriptSegment[]>;
+  readonly transcript: Transcript;
+  readonly marks: ImportantMarks;
+  readonly rows: MeetingRows;
+  readonly speakers: MeetingSpeakers;
+  readonly notes: MeetingNotes;
+  readonly people: MeetingPeople;
+  readonly documents: MeetingDocuments;
 
-  speakers: MeetingSpeakers;
-  notes: MeetingNotes;
-  people: MeetingPeople;
-  documents: MeetingDocuments;
+  readonly title: MeetingTitle;
+  readonly deletion: MeetingDeletion;
+  readonly share: MeetingShare;
+  readonly exports: MeetingExports;
 
-  title: MeetingTitle;
-  deletion: MeetingDeletion;
-  share: MeetingShare;
-  exports: MeetingExports;
+  readonly #loader: MeetingLoader;
+  readonly #projectRole = new ProjectRoleStore();
+  #handlers: MeetingDeskHandlers = {};
+  readonly #releases: (() => void)[] = [];
 
-  reloadMeetingDetail: () => Promise<void>;
-  /** The body of the server's answer, for the chat to check. */
-  sendMeetingChat: (message: string, history: readonly ChatTurn[]) => Promise<unknown>;
-  /** Back to where the meeting is listed, or out of sight when it goes on elsewhere. */
-  leaveWorkspace: () => void;
-  dispose: () => void;
-};
+  constructor({
+    recordingId,
+    userId,
+    initialRecording = null,
+    order,
+    live = silentSource,
+    clock = systemClock,
+  }: MeetingDeskOptions) {
+    this.userId = userId;
+    this.live = live;
+    this.clock = clock;
+    this.record = new MeetingRecord(recordingId, initialRecording);
+    this.facts = derive(
+      [
+        this.record,
+        this.#projectRole,
+        derive([live], ({ state }) => state),
+        derive([live], ({ following }) => following),
+      ],
+      (recording, projectRole, state, following) =>
+        meetingFacts({ recording, userId, projectRole, live: { state, following } }),
+      isSameData,
+    );
+    this.elapsedSeconds = derive([this.record, live, this.facts], shownElapsedSeconds);
+
+    // Each part takes from the desk what has been set above.
+    this.transcript = new Transcript(this, order);
+    this.marks = new ImportantMarks(this);
+    this.notes = new MeetingNotes(this);
+    this.rows = meetingRows(this, {
+      transcript: this.transcript,
+      marks: this.marks,
+      notes: this.notes.notes,
+    });
+    this.speakers = new MeetingSpeakers(this, this.rows.timeline);
+    this.people = new MeetingPeople(this);
+    this.documents = new MeetingDocuments(this);
+    this.title = new MeetingTitle(this);
+    this.deletion = new MeetingDeletion(this, () => this.#handlers.onDeleted?.(this.#listHref()));
+    this.share = new MeetingShare(this);
+    this.exports = new MeetingExports(this);
+    this.#loader = new MeetingLoader(this);
+    this.isLoading = this.#loader.isLoading;
+
+    this.problems = derive(
+      [
+        this.#loader.error,
+        this.actionError,
+        this.record,
+        derive(
+          [live],
+          ({ error, isConnectionError }) => ({ error, isConnectionError }),
+          isSameData,
+        ),
+      ],
+      (load, action, recording, session) => ({ load, action, recording, session }),
+    );
+    this.panelCounts = derive(
+      [
+        this.record,
+        this.rows.timeline,
+        this.rows.important,
+        this.notes.notes,
+        this.people.participants,
+        this.speakers.speakers,
+        this.documents.documents,
+      ],
+      (recording, timeline, important, notes, participants, speakers, documents) => ({
+        transcript: countSegments(recording, timeline),
+        important: important.length,
+        notes: notes.length,
+        participants: participants.filter(({ status }) => status === 'accepted').length,
+        speakers: speakers.length,
+        documents: documents.length,
+      }),
+      isSameData,
+    );
+    this.summary = derive([this.record, live, this.rows.timeline], meetingSummary, isSameData);
+  }
+
+  /** The latest are called, whenever the desk was made. */
+  readonly update = (handlers: MeetingDeskHandlers): void => {
+    this.#handlers = handlers;
+  };
+
+  /** Loads the meeting, and keeps it up to date until `dispose`. */
+  readonly open = (): void => {
+    if (this.#releases.length > 0) return;
+    const promoteStars = () => this.marks.promote(this.transcript.state.getSnapshot().rows);
+    this.#releases.push(
+      watch(this.record, this.#projectRole.follow),
+      watch(this.transcript.state, promoteStars),
+      watch(this.marks.stars, promoteStars),
+      watch(this.summary, (summary) => {
+        if (summary) this.#handlers.onStateChange?.(summary);
+      }),
+    );
+    this.#loader.open();
+  };
+
+  readonly reloadMeetingDetail = (): Promise<void> => this.#loader.reloadMeetingDetail();
+
+  /** The server's answer as it came, for the chat to check. */
+  readonly sendMeetingChat = async (
+    message: string,
+    history: readonly ChatTurn[],
+  ): Promise<unknown> =>
+    (await apiClient.post(`${this.record.path}/chat`, { message, history })).data;
+
+  readonly leaveWorkspace = (): void => this.#handlers.onLeave?.(this.#listHref());
+
+  #listHref(): string {
+    const projectId = this.record.getSnapshot()?.project_id;
+    return projectId ? projectDetailHref(projectId, { tab: 'meetings' }) : '/dashboard';
+  }
+
+  readonly dispose = (): void => {
+    for (const release of this.#releases) release();
+    for (const part of [
+      this.#loader,
+      this.#projectRole,
+      this.transcript,
+      this.deletion,
+      this.share,
+      this.exports,
+    ]) {
+      part.dispose();
+    }
+  };
+}

@@ -56,12 +56,18 @@ export const isFinished = (recording: Pick<Recording, 'status'> | null): boolean
 const isUnfinished = ({ status }: Pick<Recording, 'status'>) =>
   status === 'pending' || status === 'uploading';
 
+const isFile = (recording: Recording | null) => recording?.audio_source_mode === 'file_upload';
+
+/** Whether an uploaded file is still being read. */
+export const isFileInWork = (recording: Recording | null): boolean =>
+  isFile(recording) && !isFinished(recording);
+
 /** Whoever runs the meeting now, else whoever created it. */
 const runnerOf = (recording: Recording) =>
   (isUnfinished(recording) && recording.live_operator_id) || recording.created_by;
 
 function conditionsOf({ recording, userId, live }: MeetingSituation) {
-  const isFileMeeting = recording?.audio_source_mode === 'file_upload';
+  const isFileMeeting = isFile(recording);
   const finished = isFinished(recording);
   const isOwner = recording !== null && userId !== null && runnerOf(recording) === userId;
   const sessionLive = isSessionLive(live.state);
@@ -70,8 +76,7 @@ function conditionsOf({ recording, userId, live }: MeetingSituation) {
     isOwner,
     isFinished: finished,
     isFileMeeting,
-    /** The uploaded file is still being read. */
-    isFileInWork: isFileMeeting && !finished,
+    isFileInWork: isFileInWork(recording),
     /** Notes can still be written as part of the meeting. */
     isLiveCapable: recording !== null && !isFileMeeting && isUnfinished(recording),
     isSessionLive: sessionLive,

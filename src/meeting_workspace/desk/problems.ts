@@ -1,10 +1,13 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
 import type { Recording } from '../../foundation/records/recording';
+import { maskSpeechVendorName, recordingErrorMessage } from '../../meeting_capture/recordingErrors';
+import type { LiveState } from './LiveSource';
+import { workspaceErrorText } from './workspaceErrorText';
 
 /** The server's own words, or ours in each language. */
 export type ProblemText = string | Texts<string>;
 
-/** Whatever is wrong with a shown meeting; the banner tells the first of them. */
+/** Whatever is wrong with a shown meeting. */
 export type MeetingProblems = {
   /** Why the meeting, or a part of it, did not come. */
   load: ProblemText | null;
@@ -13,5 +16,36 @@ export type MeetingProblems = {
   /** Carries what went wrong with the recording itself. */
   recording: Recording | null;
   /** The live session's own. */
-  session: string | null;
+  session: Pick<LiveState, 'error' | 'isConnectionError'>;
 };
+
+export const problemText = (problem: ProblemText | null, language: UiLanguage): string =>
+  maskSpeechVendorName(typeof problem === 'string' ? problem : problem?.[language], language);
+
+function sessionErrorText(
+  { error, isConnectionError }: MeetingProblems['session'],
+  language: UiLanguage,
+) {
+  if (!error) return '';
+  const isCode = error.startsWith('RECORDING_ERROR:');
+  return isConnectionError && !isCode
+    ? problemText(error, language)
+    : workspaceErrorText(error, language);
+}
+
+const microphoneCode = /^(53[0-3]):/;
+
+/** The one line that tells the first of the problems; null when all is well. */
+export function errorBanner(
+  { load, action, recording, session }: MeetingProblems,
+  language: UiLanguage,
+): { text: string; helpHref: string | null } | null {
+  const text =
+    problemText(load, language) ||
+    problemText(action, language) ||
+    recordingErrorMessage(recording, language, 'app') ||
+    sessionErrorText(session, language);
+  if (!text) return null;
+  const code = microphoneCode.exec(text)?.[1];
+  return { text, helpHref: code ? `/faq?topic=mic-errors&code=${code}` : null };
+}

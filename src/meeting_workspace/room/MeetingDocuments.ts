@@ -1,10 +1,30 @@
+import { apiClient } from '../../foundation/api/apiClient';
 import type { MeetingDocument } from '../../foundation/records/meeting';
-import type { Readable } from '../../foundation/stores/Store';
+import type { ActionError } from '../desk/ActionError';
+import type { DeskContext } from '../desk/DeskContext';
+import { PendingIds } from '../desk/PendingIds';
+import { ServerRows } from './ServerRows';
 
 /** The documents that a meeting draws on. */
-export type MeetingDocuments = {
-  documents: Readable<readonly MeetingDocument[]>;
-  /** The one on its way out. */
-  deletingId: Readable<string | null>;
-  deleteMeetingDocument: (id: string) => Promise<void>;
-};
+export class MeetingDocuments {
+  readonly documents: ServerRows<MeetingDocument>;
+  readonly deleting = new PendingIds<string>();
+  readonly #actionError: ActionError;
+
+  constructor({ record, actionError }: DeskContext) {
+    this.documents = new ServerRows(`${record.path}/documents`);
+    this.#actionError = actionError;
+  }
+
+  readonly deleteMeetingDocument = async (id: string): Promise<void> => {
+    if (this.deleting.has(id)) return;
+    const remove = async () => {
+      await apiClient.delete(`${this.documents.path}/${id}`);
+      this.documents.drop(id);
+    };
+    await this.#actionError.watch(
+      () => this.deleting.during(id, remove),
+      'Could not delete meeting document.',
+    );
+  };
+}

@@ -1,5 +1,11 @@
+import { apiClient } from '../../foundation/api/apiClient';
 import type { MeetingNote } from '../../foundation/records/meeting';
-import type { Readable, Store } from '../../foundation/stores/Store';
+import { derive, type Readable, Store } from '../../foundation/stores/Store';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
+import type { DeskContext } from '../desk/DeskContext';
+import { sortNotesByElapsed } from '../transcript/notePlacement';
+import { createRoomNote } from './roomCommands';
+import { ServerRows } from './ServerRows';
 
 export type NoteEditor = {
   /** Null for a new note, which sums the meeting up. */
@@ -7,34 +13,118 @@ export type NoteEditor = {
   isSaving: boolean;
 };
 
+const notSaved = 'Could not save meeting note.';
+
 /** The notes of a meeting, what is being written, and what is about to be deleted. */
-export type MeetingNotes = {
-  /** By their time in the meeting; those without one come last. */
-  notes: Readable<readonly MeetingNote[]>;
-  filter: Store<'all' | 'mine'>;
+export class MeetingNotes {
+  readonly notes: ServerRows<MeetingNote>;
+  readonly filter = new Store<'all' | 'mine'>('all');
   /** What the notes panel of a finished meeting looks for. */
-  search: Store<string>;
+  readonly search = new Store('');
   /** What passes both. */
-  shownNotes: Readable<readonly MeetingNote[]>;
-  /** How many notes are the user's own. */
-  ownCount: Readable<number>;
+  readonly shownNotes: Readable<readonly MeetingNote[]>;
+  readonly ownCount: Readable<number>;
 
   /** The next note of a running meeting. */
-  draft: Store<string>;
-  isAdding: Readable<boolean>;
-  addMeetingNote: () => Promise<void>;
+  readonly draft = new Store('');
+  readonly isAdding = new Store(false);
 
   /** Null while its dialog is closed. */
-  editor: Readable<NoteEditor | null>;
-  editorDraft: Store<string>;
-  /** Opens the editor for a note, or for a new one. */
-  openNoteEditor: (note?: MeetingNote) => void;
-  closeNoteEditor: () => void;
-  saveNoteEditor: () => Promise<void>;
+  readonly editor = new Store<NoteEditor | null>(null);
+  readonly editorDraft = new Store('');
 
   /** The note whose deletion is being asked about. */
-  deletion: Readable<{ note: MeetingNote; isDeleting: boolean } | null>;
-  requestDeleteNote: (note: MeetingNote) => void;
-  cancelDeleteNote: () => void;
-  deleteMeetingNote: () => Promise<void>;
-};
+  readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
+
+  readonly #context: DeskContext;
+
+  constructor(context: DeskContext) {
+    const { record, userId, facts } = context;
+    const isOwn = (note: MeetingNote) => note.created_by === userId;
+    this.#context = context;
+    this.notes = new ServerRows(`${record.path}/notes`, { sort: sortNotesByElapsed });
+    this.ownCount = derive([this.notes], (notes) => notes.filter(isOwn).length);
+    this.shownNotes = derive(
+      [this.notes, this.filter, this.search, facts],
+      (notes, filter, search, { isLiveCapable }) => {
+        const words = isLiveCapable ? '' : foldSearchText(search).trim();
+        const chosen = filter === 'mine' ? notes.filter(isOwn) : notes;
+        return words ? chosen.filter((note) => searchedText(note).includes(words)) : chosen;
+      },
+    );
+  }
+
+  /** Adds what is written to the running meeting, at this moment of it. */
+  readonly addMeetingNote = async (): Promise<void> => {
+    const { facts, elapsedSeconds, actionError } = this.#context;
+    const content = this.draft.getSnapshot().trim();
+    if (!content || this.isAdding.getSnapshot() || !facts.getSnapshot().isLiveCapable) return;
+    const seconds = elapsedSeconds.getSnapshot();
+    this.isAdding.set(true);
+    const isAdded = await actionError.watch(() => this.#create(content, seconds), notSaved);
+    if (isAdded) this.draft.set('');
+    this.isAdding.set(false);
+  };
+
+  /** A note that belongs to no moment of the meeting. */
+  readonly createSummaryNote = (content: string): Promise<void> => this.#create(content, null);
+
+  async #create(content: string, elapsedSeconds: number | null): Promise<void> {
+    const note = { content, elapsed_seconds: elapsedSeconds };
+    this.notes.put(await createRoomNote(this.notes.path, note));
+  }
+
+  /** Opens the editor for a note, or for a new one. */
+  readonly openNoteEditor = (note: MeetingNote | null = null): void => {
+    if (note && !note.can_edit) return;
+    this.#context.actionError.clear();
+    this.editorDraft.set(note?.content ?? '');
+    this.editor.set({ note, isSaving: false });
+  };
+
+  readonly closeNoteEditor = (): void => {
+    if (!this.editor.getSnapshot()?.isSaving) this.editor.set(null);
+  };
+
+  readonly saveNoteEditor = async (): Promise<void> => {
+    const editor = this.editor.getSnapshot();
+    const content = this.editorDraft.getSnapshot().trim();
+    if (!editor || editor.isSaving || !content) return;
+    const { note } = editor;
+    this.editor.set({ note, isSaving: true });
+    const isSaved = await this.#context.actionError.watch(
+      () => (note ? this.#update(note, content) : this.createSummaryNote(content)),
+      notSaved,
+    );
+    this.editor.set(isSaved ? null : { note, isSaving: false });
+  };
+
+  async #update({ id }: MeetingNote, content: string): Promise<void> {
+    const { data } = await apiClient.patch<MeetingNote>(`${this.notes.path}/${id}`, { content });
+    this.notes.put(data);
+  }
+
+  readonly requestDeleteNote = (note: MeetingNote): void => {
+    if (!note.can_delete) return;
+    this.#context.actionError.clear();
+    this.deletion.set({ note, isDeleting: false });
+  };
+
+  readonly cancelDeleteNote = (): void => {
+    if (!this.deletion.getSnapshot()?.isDeleting) this.deletion.set(null);
+  };
+
+  readonly deleteMeetingNote = async (): Promise<void> => {
+    const { note, isDeleting } = this.deletion.getSnapshot() ?? {};
+    if (!note || isDeleting) return;
+    this.deletion.set({ note, isDeleting: true });
+    const isDeleted = await this.#context.actionError.watch(async () => {
+      await apiClient.delete(`${this.notes.path}/${note.id}`);
+      this.notes.drop(note.id);
+    }, 'Could not delete meeting note.');
+    this.deletion.set(isDeleted ? null : { note, isDeleting: false });
+  };
+}
+
+const searchedText = ({ author_name: author, content }: MeetingNote) =>
+  foldSearchText(`${author ?? ''} ${content}`);

@@ -1,4 +1,9 @@
-import type { Readable, Store } from '../../foundation/stores/Store';
+import { apiClient } from '../../foundation/api/apiClient';
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { derive, type Readable, Store } from '../../foundation/stores/Store';
+import type { DeskContext } from '../desk/DeskContext';
+import { isFinished } from '../desk/meetingFacts';
+import { speakerOf } from '../transcript/segmentKeys';
 
 export type MeetingSpeaker = {
   /** As the recogniser calls them. */
@@ -9,19 +14,115 @@ export type MeetingSpeaker = {
   count: number;
 };
 
-/** Who speaks in a meeting, and what they are called. */
-export type MeetingSpeakers = {
-  speakers: Readable<readonly MeetingSpeaker[]>;
-  /** What is shown for a speaker's own name, where somebody gave them another. */
-  labels: Readable<Readonly<Record<string, string>>>;
-  isSaving: Readable<boolean>;
-  /** The speaker whose name is being written. */
-  renaming: Readable<string | null>;
-  draft: Store<string>;
-  startRenameSpeaker: (speaker: string) => void;
-  cancelRenameSpeaker: () => void;
-  renameSpeaker: (speaker: string, name: string) => Promise<void>;
-};
+export type SpeakerLabels = Readonly<Record<string, string>>;
 
-export const speakerName = (labels: Readonly<Record<string, string>>, speaker: string): string =>
-  labels[speaker.trim() || 'Speaker'] || speaker.trim() || 'Speaker';
+export const speakerName = (labels: SpeakerLabels, speaker: string): string =>
+  labels[speakerOf({ speaker })] || speakerOf({ speaker });
+
+type Rename = { speaker: string; name: string };
+
+/** An empty name gives the speaker their own back. */
+function withNames(labels: SpeakerLabels, renames: readonly Rename[]): Record<string, string> {
+  const named = new Map(Object.entries(labels));
+  for (const { speaker, name } of renames) {
+    if (name) named.set(speaker, name);
+    else named.delete(speaker);
+  }
+  return Object.fromEntries(named);
+}
+
+/** Who speaks in a meeting, and what they are called. */
+export class MeetingSpeakers {
+  readonly speakers: Readable<readonly MeetingSpeaker[]>;
+  /** What is shown for a speaker's own name, where somebody gave them another. */
+  readonly labels: Readable<SpeakerLabels>;
+  readonly isSaving: Readable<boolean>;
+  /** The speaker whose name is being written. */
+  readonly renaming = new Store<string | null>(null);
+  readonly draft = new Store('');
+  readonly #context: DeskContext;
+  /** Names on their way to the server; they are shown already. */
+  readonly #renames = new Store<readonly Rename[]>([]);
+  /** Of a meeting that is over, whose rows are not all here; null until they have come. */
+  readonly #allSpeakers = new Store<readonly string[] | null>(null);
+
+  constructor(context: DeskContext, timeline: Readable<readonly TranscriptSegment[]>) {
+    const { record } = context;
+    this.#context = context;
+    this.isSaving = derive([this.#renames], (renames) => renames.length > 0);
+    this.labels = derive(
+      [derive([record], (recording) => recording?.speaker_labels), this.#renames],
+      (labels, renames) => withNames(labels ?? {}, renames),
+    );
+    this.speakers = derive(
+      [derive([record], isFinished), this.#allSpeakers, timeline, this.labels],
+      (isOver, all, rows, labels) => listSpeakers(rows, labels, isOver ? all : null),
+      isSameList,
+    );
+  }
+
+  /** Of a meeting that is over. Quietly: until they come, the rows that are here tell. */
+  readonly load = async (): Promise<void> => {
+    try {
+      const path = `${this.#context.record.path}/transcript-segments/speakers`;
+      this.#allSpeakers.set((await apiClient.get<string[]>(path)).data);
+    } catch {
+      // They are asked for again with the next load.
+    }
+  };
+
+  readonly startRenameSpeaker = (speaker: string): void => {
+    this.draft.set(this.labels.getSnapshot()[speaker] ?? '');
+    this.renaming.set(speaker);
+  };
+
+  readonly cancelRenameSpeaker = (): void => this.renaming.set(null);
+
+  /** A blank name gives the speaker their own back. */
+  readonly renameSpeaker = async (speaker: string, typed: string): Promise<void> => {
+    const rename = { speaker: speakerOf({ speaker }), name: typed.trim() };
+    this.renaming.set(null);
+    if (rename.name === (this.labels.getSnapshot()[rename.speaker] ?? '')) return;
+    this.#renames.set([...this.#renames.getSnapshot(), rename]);
+    const isSaved = await this.#context.actionError.watch(
+      () => this.#save(rename),
+      'Could not update speaker name.',
+    );
+    this.#renames.set(this.#renames.getSnapshot().filter((other) => other !== rename));
+    // What was typed is not lost, unless another name is being written by now.
+    if (!isSaved && this.renaming.getSnapshot() === null) {
+      this.draft.set(typed);
+      this.renaming.set(rename.speaker);
+    }
+  };
+
+  /** The server takes all names at once: each map is made from what the one before left. */
+  #save = (rename: Rename): Promise<unknown> => {
+    const { record } = this.#context;
+    return record.change('speaker-labels', () => ({
+      speaker_labels: withNames(record.getSnapshot()?.speaker_labels ?? {}, [rename]),
+    }));
+  };
+}
+
+function listSpeakers(
+  rows: readonly TranscriptSegment[],
+  labels: SpeakerLabels,
+  all: readonly string[] | null,
+): readonly MeetingSpeaker[] {
+  const counts = new Map<string, number>();
+  for (const row of rows) counts.set(speakerOf(row), (counts.get(speakerOf(row)) ?? 0) + 1);
+  const names = all ?? [...counts.keys()].toSorted((one, other) => one.localeCompare(other));
+  return names.map((speaker) => ({
+    speaker,
+    name: speakerName(labels, speaker),
+    count: counts.get(speakerOf({ speaker })) ?? 0,
+  }));
+}
+
+const isSameList = (one: readonly MeetingSpeaker[], other: readonly MeetingSpeaker[]): boolean =>
+  one.length === other.length &&
+  one.every(({ speaker, name, count }, index) => {
+    const { speaker: otherSpeaker, name: otherName, count: otherCount } = other[index]!;
+    return speaker === otherSpeaker && name === otherName && count === otherCount;
+  });

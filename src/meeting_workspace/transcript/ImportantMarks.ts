@@ -1,9 +1,99 @@
+import { apiClient } from '../../foundation/api/apiClient';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
-import type { Readable } from '../../foundation/stores/Store';
+import { Store } from '../../foundation/stores/Store';
+import type { DeskContext } from '../desk/DeskContext';
+import { isFinished } from '../desk/meetingFacts';
+import { PendingIds } from '../desk/PendingIds';
+import { spokenKey } from './segmentKeys';
+import type { Stars } from './timeline';
 
-/** The stars on a transcript. A row that is not stored yet keeps its star here until it is. */
-export type ImportantMarks = {
+/** The stars that the user sets. What is not stored yet keeps its star here until it is. */
+export class ImportantMarks {
+  readonly stars = new Store<Stars>({ spoken: new Set(), stored: new Map() });
   /** Sequences of the stored rows whose star is being saved. */
-  saving: Readable<ReadonlySet<number>>;
-  toggleImportant: (row: TranscriptSegment) => Promise<void>;
-};
+  readonly saving = new PendingIds<number>();
+  /** All starred rows of a meeting that is over, also those that are not held; null until they came. */
+  readonly important = new Store<readonly TranscriptSegment[] | null>(null);
+  readonly #context: DeskContext;
+  readonly #path: string;
+  #loads = 0;
+
+  constructor(context: DeskContext) {
+    this.#context = context;
+    this.#path = `${context.record.path}/transcript-segments`;
+  }
+
+  /** Quietly: a failure leaves the list as it was. */
+  readonly loadImportant = async (): Promise<void> => {
+    const load = ++this.#loads;
+    try {
+      const path = `${this.#path}/important`;
+      const { data } = await apiClient.get<TranscriptSegment[]>(path);
+      if (load === this.#loads) this.important.set(data);
+    } catch {
+      // The next star asks again.
+    }
+  };
+
+  /** `row` as it is shown, with its star. */
+  readonly toggleImportant = async (row: TranscriptSegment): Promise<void> => {
+    const isImportant = !row.is_important;
+    if (row.sequence < 0) return this.#markSpoken(row, isImportant);
+    if (this.saving.has(row.sequence)) return;
+    await this.#context.actionError.watch(
+      () => this.#save(row, isImportant),
+      'Could not update important mark.',
+    );
+  };
+
+  /** Saves the stars of pieces that have been stored meanwhile. What fails is tried again next time. */
+  readonly promote = (rows: readonly TranscriptSegment[]): void => {
+    const { spoken, stored } = this.stars.getSnapshot();
+    if (spoken.size === 0) return;
+    for (const row of rows) {
+      const isSaved = row.is_important || stored.has(row.sequence);
+      if (isSaved || this.saving.has(row.sequence)) continue;
+      if (spoken.has(spokenKey(row))) {
+        this.#send(row.sequence, true)
+          .then(() => this.#mark(row, true))
+          .catch(() => undefined);
+      }
+    }
+  };
+
+  async #save(row: TranscriptSegment, isImportant: boolean): Promise<void> {
+    const before = this.stars.getSnapshot();
+    this.#mark(row, isImportant);
+    try {
+      await this.#send(row.sequence, isImportant);
+    } catch (error) {
+      this.#mark(row, before.stored.get(row.sequence));
+      if (before.spoken.has(spokenKey(row))) this.#markSpoken(row, true);
+      throw error;
+    }
+  }
+
+  #send = (sequence: number, isImportant: boolean): Promise<void> =>
+    this.saving.during(sequence, async () => {
+      await apiClient.patch(`${this.#path}/${sequence}`, { is_important: isImportant });
+      if (isFinished(this.#context.record.getSnapshot())) void this.loadImportant();
+    });
+
+  /** Without a value, the row shows the star that it came with. */
+  #mark(row: TranscriptSegment, isImportant: boolean | undefined) {
+    const stored = new Map(this.stars.getSnapshot().stored);
+    if (isImportant === undefined) stored.delete(row.sequence);
+    else stored.set(row.sequence, isImportant);
+    this.stars.patch({ stored });
+    this.#markSpoken(row, false);
+  }
+
+  #markSpoken(row: TranscriptSegment, isImportant: boolean) {
+    const key = spokenKey(row);
+    const spoken = new Set(this.stars.getSnapshot().spoken);
+    if (spoken.has(key) === isImportant) return;
+    if (isImportant) spoken.add(key);
+    else spoken.delete(key);
+    this.stars.patch({ spoken });
+  }
+}

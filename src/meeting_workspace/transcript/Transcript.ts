@@ -1,5 +1,8 @@
+import { apiClient } from '../../foundation/api/apiClient';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
-import type { Readable } from '../../foundation/stores/Store';
+import { Store } from '../../foundation/stores/Store';
+import type { DeskContext } from '../desk/DeskContext';
+import { isFinished } from '../desk/meetingFacts';
 
 /** At which end the newest row stands. */
 export type TranscriptOrder = 'newest_last' | 'newest_first';
@@ -14,6 +17,11 @@ export type TranscriptFilter = {
   speaker: string;
 };
 
+const noFilter: TranscriptFilter = { query: '', speaker: allSpeakers };
+
+export const isFiltering = ({ query, speaker }: TranscriptFilter) =>
+  query.trim() !== '' || speaker !== allSpeakers;
+
 export type TranscriptState = {
   /** The stored rows that are held, oldest first. */
   rows: readonly TranscriptSegment[];
@@ -22,25 +30,210 @@ export type TranscriptState = {
   isLoadingMore: boolean;
   /** The server is looking for what the filter asks; until then `rows` are the former ones. */
   isSearching: boolean;
+  /** Set once the meeting is over and comes by pages: the order in which `rows` were asked for. */
+  pagedFrom: TranscriptOrder | null;
 };
 
-/** The stored transcript of a meeting: loads it, by pages once it is over, and searches it. */
-export type Transcript = {
-  state: Readable<TranscriptState>;
-  filter: Readable<TranscriptFilter>;
-  /** As typed. */
-  searchDraft: Readable<string>;
-  loadTranscript: () => Promise<void>;
-  loadMoreTranscript: () => Promise<void>;
-  changeSearch: (text: string) => void;
-  /** Enter. */
-  submitSearch: () => void;
-  /** The reader has left the search field. */
-  leaveSearch: () => void;
-  clearSearch: () => void;
-  filterSpeaker: (speaker: string) => void;
-  /** Search and speaker. */
-  clearFilters: () => void;
-  /** The transcript begins anew, at its other end. */
-  setOrder: (order: TranscriptOrder) => void;
+type HeldList = Pick<TranscriptState, 'rows' | 'hasMore' | 'pagedFrom'>;
+
+const nothing: TranscriptState = {
+  rows: [],
+  hasMore: false,
+  isLoadingMore: false,
+  isSearching: false,
+  pagedFrom: null,
 };
+
+const pageLength = 50;
+const searchPauseMs = 400;
+
+const searchFailed = {
+  en: 'Could not search the transcript.',
+  ja: '文字起こしを検索できませんでした。',
+  vi: 'Không thể tìm trong transcript.',
+};
+
+/**
+ * The stored transcript of a meeting: loading, paging and search. Stars and live rows are laid over
+ * it elsewhere.
+ */
+export class Transcript {
+  readonly state = new Store(nothing);
+  readonly filter = new Store(noFilter);
+  /** As typed. */
+  readonly searchDraft = new Store('');
+  readonly #context: DeskContext;
+  readonly #path: string;
+  #order: TranscriptOrder;
+  /** The pages without any filter, for when it is taken off. */
+  #unfiltered: HeldList | null = null;
+  /** Grows with everything that replaces the list: an answer to an earlier question is dropped. */
+  #generation = 0;
+  #latestLoad: Promise<void> = Promise.resolve();
+  #stopWaiting = () => {};
+
+  constructor(context: DeskContext, order: TranscriptOrder) {
+    this.#context = context;
+    this.#path = `${context.record.path}/transcript-segments`;
+    this.#order = order;
+  }
+
+  /** A running meeting is held whole; once it is over, it comes by pages and the server searches it. */
+  #isFinished = () => isFinished(this.#context.record.getSnapshot());
+
+  /** Reads the list anew. Complete when what it shows is the latest that was asked for. */
+  readonly loadTranscript = (): Promise<void> => {
+    this.#unfiltered = null;
+    this.#latestLoad = this.#loadFirst(this.#supersede());
+    return this.#latestLoad;
+  };
+
+  async #loadFirst(generation: number): Promise<void> {
+    const pagedFrom = this.#isFinished() ? this.#order : null;
+    const isOutdated = () => generation !== this.#generation;
+    const rows = await (pagedFrom ? this.#loadTranscriptPage(pagedFrom) : this.#loadWhole()).catch(
+      (error: unknown) => {
+        if (isOutdated()) return [];
+        throw error;
+      },
+    );
+    // Whoever waits for this load waits for the list to be there.
+    if (isOutdated()) return this.#latestLoad;
+    this.#show({ rows, hasMore: pagedFrom !== null && rows.length === pageLength, pagedFrom });
+  }
+
+  async #loadWhole(): Promise<readonly TranscriptSegment[]> {
+    return (await apiClient.get<TranscriptSegment[]>(this.#path)).data;
+  }
+
+  /** A page of what the filter lets through, oldest first; beyond `cursor` when there is one. */
+  async #loadTranscriptPage(
+    order: TranscriptOrder,
+    cursor?: number,
+  ): Promise<readonly TranscriptSegment[]> {
+    const { query, speaker } = this.filter.getSnapshot();
+    const isNewestLast = order === 'newest_last';
+    const { data } = await apiClient.get<TranscriptSegment[]>(`${this.#path}/page`, {
+      params: {
+        limit: pageLength,
+        order: isNewestLast ? 'asc' : undefined,
+        [isNewestLast ? 'after_sequence' : 'before_sequence']: cursor,
+        q: query.trim() || undefined,
+        speaker: speaker === allSpeakers ? undefined : speaker,
+      },
+    });
+    return isNewestLast ? data : data.toReversed();
+  }
+
+  readonly loadMoreTranscript = async (): Promise<void> => {
+    const { rows: held, pagedFrom, ...state } = this.state.getSnapshot();
+    if (!state.hasMore || state.isLoadingMore || state.isSearching) return;
+    const order = this.#order;
+    // The list could not be turned round when the reader asked for it.
+    if (order !== pagedFrom) return this.loadTranscript().catch(() => undefined);
+    const generation = this.#generation;
+    const edge = order === 'newest_last' ? held.at(-1) : held[0];
+    this.state.patch({ isLoadingMore: true });
+    try {
+      const page = await this.#loadTranscriptPage(order, edge?.sequence);
+      if (generation !== this.#generation) return;
+      const rows = order === 'newest_last' ? [...held, ...page] : [...page, ...held];
+      this.#show({ rows, hasMore: page.length === pageLength, pagedFrom });
+    } catch {
+      // The rows stay; whoever reads on asks again.
+      if (generation === this.#generation) this.state.patch({ isLoadingMore: false });
+    }
+  };
+
+  #show(list: HeldList) {
+    if (list.pagedFrom && !isFiltering(this.filter.getSnapshot())) this.#unfiltered = list;
+    this.state.set({ ...list, isLoadingMore: false, isSearching: false });
+  }
+
+  /** Begins what replaces the list, and gives up whatever was to do so before. */
+  #supersede({ isSearching = false } = {}): number {
+    this.#stopWaiting();
+    this.state.patch({ isLoadingMore: false, isSearching });
+    this.#generation += 1;
+    return this.#generation;
+  }
+
+  readonly changeSearch = (text: string): void => {
+    this.searchDraft.set(text);
+    // A running meeting is searched here, letter by letter.
+    if (!this.#isFinished()) this.filter.patch({ query: text });
+  };
+
+  /** Enter. */
+  readonly submitSearch = (): void => {
+    if (this.#isFinished()) this.#applyFilter({ query: this.searchDraft.getSnapshot() });
+  };
+
+  /** The reader has left the search field; an emptied one takes the search with it. */
+  readonly leaveSearch = (): void => {
+    const isEmptied = this.searchDraft.getSnapshot().trim() === '';
+    if (isEmptied && this.filter.getSnapshot().query) this.clearSearch();
+  };
+
+  readonly clearSearch = (): void => this.#applyFilter({ query: '' });
+
+  readonly filterSpeaker = (speaker: string): void => this.#applyFilter({ speaker });
+
+  /** Search and speaker. */
+  readonly clearFilters = (): void => this.#applyFilter(noFilter);
+
+  #applyFilter(change: Partial<TranscriptFilter>) {
+    const before = this.filter.getSnapshot();
+    const filter = { ...before, ...change };
+    this.filter.set(filter);
+    if (change.query !== undefined) this.searchDraft.set(filter.query);
+    if (!this.#isFinished() || !(isFiltering(before) || isFiltering(filter))) return;
+    if (this.#unfiltered && !isFiltering(filter)) {
+      this.#stop();
+      this.#show(this.#unfiltered);
+    } else this.#latestLoad = this.#search(filter);
+  }
+
+  async #search({ query }: TranscriptFilter): Promise<void> {
+    const generation = this.#supersede({ isSearching: true });
+    if (query.trim()) await this.#pause(searchPauseMs);
+    if (generation !== this.#generation) return this.#latestLoad;
+    const isFound = await this.#context.actionError.watch(
+      () => this.#loadFirst(generation),
+      searchFailed,
+    );
+    // What is held answers another question: a further page of this one would not fit to it.
+    if (!isFound && generation === this.#generation) {
+      this.state.patch({ isSearching: false, hasMore: false });
+    }
+  }
+
+  #pause(ms: number): Promise<void> {
+    return new Promise((resolve) => {
+      const stop = this.#context.clock.after(ms, resolve);
+      this.#stopWaiting = () => {
+        stop();
+        resolve();
+      };
+    });
+  }
+
+  /** The pages of a finished meeting begin anew, at their other end and without any filter. */
+  readonly setOrder = (order: TranscriptOrder): void => {
+    if (order === this.#order) return;
+    this.#order = order;
+    if (this.#generation === 0 || !this.#isFinished()) return;
+    if (isFiltering(this.filter.getSnapshot())) {
+      this.filter.set(noFilter);
+      this.searchDraft.set('');
+    }
+    this.loadTranscript().catch(() => undefined);
+  };
+
+  #stop() {
+    this.#supersede();
+    this.#latestLoad = Promise.resolve();
+  }
+
+  readonly dispose = (): void => this.#stop();
+}

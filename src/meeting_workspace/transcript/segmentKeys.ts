@@ -1,17 +1,20 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
-type Spoken = Pick<TranscriptSegment, 'speaker' | 'text'> &
-  Partial<Pick<TranscriptSegment, 'start' | 'end'>>;
+type Said = Pick<TranscriptSegment, 'text'> & Partial<Pick<TranscriptSegment, 'start' | 'end'>>;
+type Speaker = { speaker?: string | null };
 
 const tenths = (seconds: number | undefined) => Math.round((seconds || 0) * 10);
 
 /** What speakers without a name are called. */
-export const speakerOf = ({ speaker }: Pick<TranscriptSegment, 'speaker'>): string =>
-  speaker?.trim() || 'Speaker';
+export const speakerOf = ({ speaker }: Speaker): string => speaker?.trim() || 'Speaker';
+
+/** What was said, and when. Who said it may be corrected later. */
+export const spokenKey = ({ text, start, end }: Said): string =>
+  `${text?.trim() ?? ''}|${tenths(start)}|${tenths(end)}`;
 
 /** Two pieces with equal keys are the same piece, one heard live and one stored. */
-export const transcriptSegmentKey = ({ speaker, text, start, end }: Spoken): string =>
-  [speaker?.trim() ?? '', text?.trim() ?? '', tenths(start), tenths(end)].join('|');
+export const transcriptSegmentKey = (piece: Said & Speaker): string =>
+  `${piece.speaker?.trim() ?? ''}|${spokenKey(piece)}`;
 
 /** Tells the rows of one list apart. */
 export function transcriptRowKey(

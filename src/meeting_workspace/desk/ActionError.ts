@@ -1,0 +1,27 @@
+import { detailText, isCancelled } from '../../foundation/api/failures';
+import { Store } from '../../foundation/stores/Store';
+import type { ProblemText } from './problems';
+
+/** Why the last thing that the user did failed; whatever they do next clears it. */
+export class ActionError extends Store<ProblemText | null> {
+  constructor() {
+    super(null);
+  }
+
+  readonly clear = (): void => this.set(null);
+
+  /** Runs an action and tells whether it succeeded. The server's own words go before `fallback`. */
+  readonly watch = async (
+    action: () => Promise<unknown>,
+    fallback: ProblemText,
+  ): Promise<boolean> => {
+    this.clear();
+    try {
+      await action();
+      return true;
+    } catch (error) {
+      if (!isCancelled(error)) this.set(detailText(error, '') || fallback);
+      return false;
+    }
+  };
+}

@@ -1,0 +1,62 @@
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { useRouter } from '../../foundation/navigation/useRouter';
+import { MeetingDesk, type MeetingDeskHandlers, type MeetingDeskOptions } from './MeetingDesk';
+import { MeetingDeskContext } from './useMeetingDesk';
+
+type MeetingDeskProviderProps = MeetingDeskOptions &
+  Pick<MeetingDeskHandlers, 'onStateChange'> & {
+    /** False while the screen is only kept, and another page is shown. */
+    isShown?: boolean;
+    /** Puts the screen out of sight in place of leaving it. */
+    onMinimize?: () => void;
+    children: ReactNode;
+  };
+
+/** Holds one meeting for one user. For another of either it takes another `key`. */
+export function MeetingDeskProvider({
+  isShown = true,
+  onMinimize,
+  onStateChange,
+  children,
+  ...options
+}: MeetingDeskProviderProps) {
+  const { recordingId, initialRecording, order } = options;
+  const router = useRouter();
+  const { activeMeeting, closeMeetingWorkspace } = useActiveMeeting();
+  const [desk] = useState(() => new MeetingDesk(options));
+
+  useLayoutEffect(() =>
+    desk.update({
+      onLeave: onMinimize ?? router.push,
+      onDeleted: (listHref) => {
+        // In place of the meeting: the way back must not lead to what is gone.
+        if (isShown) router.replace(listHref);
+        if (activeMeeting?.recordingId === recordingId) closeMeetingWorkspace();
+      },
+      onStateChange,
+    }),
+  );
+  useEffect(() => {
+    if (initialRecording?.id === recordingId) desk.record.take(initialRecording);
+  }, [desk, recordingId, initialRecording]);
+  useEffect(() => desk.transcript.setOrder(order), [desk, order]);
+  useDeskLife(desk);
+
+  return <MeetingDeskContext value={desk}>{children}</MeetingDeskContext>;
+}
+
+function useDeskLife(desk: MeetingDesk) {
+  const isMounted = useRef(false);
+  useEffect(() => {
+    isMounted.current = true;
+    desk.open();
+    return () => {
+      isMounted.current = false;
+      // React mounts twice in development: only a screen that stays away is given up.
+      queueMicrotask(() => {
+        if (!isMounted.current) desk.dispose();
+      });
+    };
+  }, [desk]);
+}

@@ -1,0 +1,54 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import type { Recording } from '../../foundation/records/recording';
+import { Store } from '../../foundation/stores/Store';
+
+/**
+ * The server's record of one meeting. Each answer replaces it whole, so writes go one after another,
+ * and a read that began before a write was answered changes nothing.
+ */
+export class MeetingRecord extends Store<Recording | null> {
+  readonly recordingId: string;
+  readonly path: string;
+  #turn = 0;
+  #appliedTurn = 0;
+  #writes: Promise<unknown> = Promise.resolve();
+
+  constructor(recordingId: string, initial: Recording | null) {
+    // A record of another meeting would decide here what may be done with this one.
+    super(initial?.id === recordingId ? initial : null);
+    this.recordingId = recordingId;
+    this.path = `/api/v1/recordings/${recordingId}`;
+  }
+
+  readonly load = async ({ background = false } = {}): Promise<void> => {
+    const turn = ++this.#turn;
+    const { data } = await apiClient.get<Recording>(this.path, { background });
+    if (turn < this.#appliedTurn) return;
+    this.#appliedTurn = turn;
+    // Polls mostly bring nothing new, and then nothing is drawn again.
+    if (JSON.stringify(data) !== JSON.stringify(this.getSnapshot())) this.set(data);
+  };
+
+  /** Takes over what is newer than anything asked for until now. */
+  readonly take = (recording: Recording): void => {
+    this.#appliedTurn = ++this.#turn;
+    this.set(recording);
+  };
+
+  /**
+   * Changes a part of the record. `fields` is called when its turn has come, so that it knows what
+   * the writes before it left.
+   */
+  readonly change = (part: string, fields: () => Partial<Recording>): Promise<Recording> => {
+    const write = async () => {
+      const sent = fields();
+      const { data } = await apiClient.patch<Recording>(`${this.path}/${part}`, sent);
+      const recording = { ...sent, ...data };
+      this.take(recording);
+      return recording;
+    };
+    const written = this.#writes.then(write);
+    this.#writes = written.catch(() => undefined);
+    return written;
+  };
+}

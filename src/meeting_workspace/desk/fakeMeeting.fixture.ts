@@ -1,0 +1,159 @@
+import type { MeetingNote } from '../../foundation/records/meeting';
+import type { Recording } from '../../foundation/records/recording';
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import type { fakeBackend, SeenRequest } from '../../../tests/fakeBackend';
+import type { MeetingDeskOptions } from './MeetingDesk';
+
+type Reply = Exclude<Awaited<ReturnType<ReturnType<typeof fakeBackend>['reply']>>, 'drop'>;
+
+const segment = (sequence: number): TranscriptSegment => ({
+  id: `s${sequence}`,
+  sequence,
+  recording_id: 'm',
+  project_id: 'p',
+  speaker: `Speaker ${(sequence % 2) + 1}`,
+  start: sequence * 10,
+  end: sequence * 10 + 8,
+  text: `Sentence ${sequence}`,
+});
+
+/** Time that stands still until the test lets some pass. */
+function stoppedClock() {
+  let now = 0;
+  let timers: { at: number; everyMs: number; run: () => void }[] = [];
+  const start = (delayMs: number, run: () => void, everyMs = Infinity) => {
+    const timer = { at: now + delayMs, everyMs, run };
+    timers.push(timer);
+    return () => {
+      timers = timers.filter((other) => other !== timer);
+    };
+  };
+  return {
+    monotonicMs: () => now,
+    after: (delayMs: number, run: () => void) => start(delayMs, run),
+    every: (intervalMs: number, run: () => void) => start(intervalMs, run, intervalMs),
+    pass(ms: number) {
+      now += ms;
+      for (const timer of timers.filter(({ at }) => at <= now)) {
+        timer.at += timer.everyMs;
+        timer.run();
+      }
+    },
+  };
+}
+
+/** A meeting on the fake backend, whose answers can be held back, changed and refused. */
+export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCount = 120) {
+  const held: { pattern: RegExp; release: Promise<void> }[] = [];
+  const clock = stoppedClock();
+  const meeting = {
+    clock,
+    recording: {
+      id: 'm',
+      project_id: 'p',
+      name: 'Weekly sync',
+      status: 'done',
+      created_by: 'ana',
+      created_at: '2024-03-05T14:00:00Z',
+      duration_seconds: 65,
+      live_provider: 'soniox',
+      transcript_count: segmentCount,
+      speaker_labels: {},
+    } as Recording,
+    segments: Array.from({ length: segmentCount }, (_none, sequence) => segment(sequence)),
+    notes: [] as MeetingNote[],
+    /** Requests that are answered 403, by method and path. */
+    refused: null as RegExp | null,
+    /** Holds back the answers to these requests until the returned function is called. */
+    hold(pattern: RegExp): () => void {
+      let open = () => {};
+      const hold = { pattern, release: new Promise<void>((resolve) => (open = resolve)) };
+      held.push(hold);
+      return () => {
+        held.splice(held.indexOf(hold), 1);
+        open();
+      };
+    },
+    /** "GET /notes" and so on, without the meeting's own path. */
+    seen: (pattern = /./) => backend.seen.map(nameOf).filter((name) => pattern.test(name)),
+    async open(options: Partial<MeetingDeskOptions> = {}) {
+      localStorage.setItem('velmio_access_token', 't');
+      const { MeetingDesk } = await import('./MeetingDesk');
+      const desk = new MeetingDesk({
+        recordingId: 'm',
+        userId: 'ana',
+        order: 'newest_last',
+        clock,
+        initialRecording: meeting.recording,
+        ...options,
+      });
+      desk.open();
+      return desk;
+    },
+  };
+
+  const nameOf = ({ method, path, body }: SeenRequest) =>
+    `${method} ${decodeURIComponent(path.replace('/api/v1/recordings/m', ''))} ${body}`.trim();
+
+  const answer = ({ method, path, body }: SeenRequest): unknown => {
+    const url = new URL(path, 'http://backend');
+    const part = url.pathname.replace('/api/v1/recordings/m', '');
+    const sent = body ? (JSON.parse(body) as Record<string, unknown>) : {};
+    switch (`${method} ${part}`) {
+      case 'GET ':
+        return meeting.recording;
+      case 'GET /transcript-segments':
+        return meeting.segments;
+      case 'GET /transcript-segments/page':
+        return pageOf(meeting.segments, url.searchParams);
+      case 'GET /transcript-segments/important':
+        return meeting.segments.filter((row) => row.is_important);
+      case 'GET /transcript-segments/speakers':
+        return ['Speaker 1', 'Speaker 2'];
+      case 'GET /notes':
+        return meeting.notes;
+      case 'POST /notes': {
+        const note = { id: `n${meeting.notes.length}`, created_by: 'ana', ...sent } as MeetingNote;
+        meeting.notes = [...meeting.notes, note];
+        return note;
+      }
+      case 'PATCH /name':
+      case 'PATCH /speaker-labels':
+        meeting.recording = { ...meeting.recording, ...sent };
+        return meeting.recording;
+      case 'GET /transcript-text':
+        return { text: 'All that was said' };
+      default:
+        if (method === 'PATCH') {
+          const sequence = Number(part.split('/').at(-1));
+          meeting.segments = meeting.segments.map((row) =>
+            row.sequence === sequence ? { ...row, ...sent } : row,
+          );
+        }
+        return method === 'GET' ? [] : {};
+    }
+  };
+
+  backend.reply = async (request): Promise<Reply> => {
+    const name = nameOf(request);
+    const isRefused = meeting.refused?.test(name);
+    // What the server read before it was held is what it answers.
+    const json = isRefused ? { detail: 'You may not do this.' } : answer(request);
+    await Promise.all(
+      held.filter(({ pattern }) => pattern.test(name)).map(({ release }) => release),
+    );
+    return { status: isRefused ? 403 : 200, json };
+  };
+  return meeting;
+}
+
+function pageOf(segments: readonly TranscriptSegment[], params: URLSearchParams) {
+  const found = segments.filter(
+    ({ text, speaker, sequence }) =>
+      text.includes(params.get('q') ?? '') &&
+      speaker.includes(params.get('speaker') ?? '') &&
+      sequence > Number(params.get('after_sequence') ?? -1) &&
+      sequence < Number(params.get('before_sequence') ?? Infinity),
+  );
+  return (params.get('order') === 'asc' ? found : found.toReversed()).slice(0, 50);
+}

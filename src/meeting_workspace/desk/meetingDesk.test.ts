@@ -1,0 +1,155 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import { fakeMeeting } from './fakeMeeting.fixture';
+
+const backend = fakeBackend();
+
+it('loads everything once, and waits for the record to know how', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const isDone = (desk: Awaited<ReturnType<typeof meeting.open>>) =>
+    vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  await isDone(await meeting.open({ initialRecording: null }));
+  const all = [
+    'GET',
+    'GET /documents',
+    'GET /notes',
+    'GET /participants',
+    'GET /transcript-segments/important',
+    'GET /transcript-segments/page?limit=50&order=asc',
+    'GET /transcript-segments/speakers',
+    'GET /api/v1/projects/p',
+  ].toSorted();
+  expect(meeting.seen().toSorted()).toEqual(all);
+
+  backend.seen.length = 0;
+  await isDone(await meeting.open());
+  expect(meeting.seen(/^GET$/)).toEqual([]);
+});
+
+it('loads a meeting that has ended once more, by pages', async () => {
+  const meeting = fakeMeeting(backend, 60);
+  const ended = meeting.recording;
+  const desk = await meeting.open({ initialRecording: { ...ended, status: 'uploading' } });
+  await vi.waitFor(() => expect(desk.rows.timeline.getSnapshot()).toHaveLength(60));
+  desk.transcript.changeSearch('Sentence 7');
+  expect(desk.rows.visible.getSnapshot()).toHaveLength(1);
+  desk.transcript.clearSearch();
+  await desk.reloadMeetingDetail();
+  expect(desk.rows.timeline.getSnapshot()).toHaveLength(50);
+  expect(meeting.seen(/transcript-segments(\/page|$)/)).toHaveLength(2);
+});
+
+it('follows a file until it has been read, and then loads what came of it', async () => {
+  const meeting = fakeMeeting(backend, 0);
+  const done = meeting.recording;
+  meeting.recording = { ...done, audio_source_mode: 'file_upload', status: 'transcribing' };
+  const desk = await meeting.open();
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  const asked = () => meeting.seen(/^GET$/).length;
+  meeting.clock.pass(3000);
+  await vi.waitFor(() => expect(asked()).toBe(1));
+  expect(meeting.seen(/notes/)).toHaveLength(1);
+
+  meeting.recording = { ...done, audio_source_mode: 'file_upload' };
+  meeting.notes = [{ id: 'n', content: 'Good', created_by: 'ana', created_at: '' }];
+  meeting.clock.pass(3000);
+  await vi.waitFor(() => expect(desk.notes.notes.getSnapshot()).toHaveLength(1));
+  expect(desk.facts.getSnapshot()).toMatchObject({ isFinished: true, canDownload: true });
+  meeting.clock.pass(30_000);
+  expect(asked()).toBe(2);
+});
+
+it('loses no name when two speakers are renamed while the record is read', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const desk = await meeting.open();
+  const { speakers } = desk;
+  await vi.waitFor(() => expect(speakers.speakers.getSnapshot()).toHaveLength(2));
+  const names = () => speakers.speakers.getSnapshot().map(({ name }) => name);
+  const releaseRecord = meeting.hold(/^GET$/);
+  const releaseNames = meeting.hold(/speaker-labels/);
+  const reload = desk.reloadMeetingDetail();
+  const renames = [
+    speakers.renameSpeaker('Speaker 1', ' Ana '),
+    speakers.renameSpeaker('Speaker 2', 'Bob'),
+  ];
+  expect(names()).toEqual(['Ana', 'Bob']);
+  await vi.waitFor(() => expect(meeting.seen(/^GET$|labels/)).toHaveLength(2));
+  releaseNames();
+  await Promise.all(renames);
+  releaseRecord();
+  await reload;
+  expect(names()).toEqual(['Ana', 'Bob']);
+  expect(meeting.recording.speaker_labels).toEqual({ 'Speaker 1': 'Ana', 'Speaker 2': 'Bob' });
+
+  meeting.refused = /PATCH/;
+  await speakers.renameSpeaker('Speaker 1', 'Anna');
+  expect([names()[0], speakers.renaming.getSnapshot(), speakers.draft.getSnapshot()]).toEqual([
+    'Ana',
+    'Speaker 1',
+    'Anna',
+  ]);
+});
+
+it('keeps the title as it is being typed, whatever happens to the record', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const desk = await meeting.open();
+  const { title } = desk;
+  title.startRename();
+  title.draft.set('Weekly sync: Q3');
+  desk.record.take({ ...meeting.recording, name: 'Renamed by Bob' });
+  meeting.refused = /PATCH/;
+  await title.renameMeeting();
+  expect([title.state.getSnapshot(), title.draft.getSnapshot()]).toEqual([
+    'editing',
+    'Weekly sync: Q3',
+  ]);
+  meeting.refused = null;
+  await title.renameMeeting();
+  expect([title.state.getSnapshot(), desk.record.getSnapshot()?.name]).toEqual([
+    'shown',
+    'Weekly sync: Q3',
+  ]);
+});
+
+it('keeps a note that was saved while the notes were read', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const release = meeting.hold(/GET \/notes/);
+  const desk = await meeting.open();
+  const { notes } = desk;
+  await vi.waitFor(() => expect(meeting.seen(/notes/)).toHaveLength(1));
+  notes.openNoteEditor();
+  notes.editorDraft.set(' We agreed. ');
+  meeting.refused = /POST/;
+  await notes.saveNoteEditor();
+  expect(notes.editor.getSnapshot()).toEqual({ note: null, isSaving: false });
+  meeting.refused = null;
+  await notes.saveNoteEditor();
+  expect(notes.editor.getSnapshot()).toBeNull();
+  release();
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  expect(notes.notes.getSnapshot()).toMatchObject([
+    { content: 'We agreed.', elapsed_seconds: null },
+  ]);
+});
+
+it.each([
+  [
+    'leads to the project once the notice has been read',
+    false,
+    ['/projects/detail?id=p&tab=meetings'],
+  ],
+  ['sends nobody who has left', true, []],
+])('after a deletion %s', async (_name, hasLeft, expected) => {
+  const meeting = fakeMeeting(backend, 3);
+  const desk = await meeting.open();
+  const opened: string[] = [];
+  desk.update({ onDeleted: (href) => opened.push(href) });
+  desk.deletion.requestDelete();
+  await desk.deletion.deleteMeeting();
+  expect(desk.deletion.state.getSnapshot()).toBe('deleted');
+  meeting.clock.pass(899);
+  if (hasLeft) desk.dispose();
+  expect(opened).toEqual([]);
+  meeting.clock.pass(1);
+  expect(opened).toEqual(expected);
+});

@@ -1,0 +1,122 @@
+import { addSecondsIso, formatLongDate, formatTime } from '../../foundation/format/dates';
+import { formatElapsed } from '../../foundation/format/formatElapsed';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import {
+  DEFAULT_SPEECH_LANGUAGES,
+  speechLanguageLabel,
+} from '../../foundation/languages/languageList';
+import type { Recording } from '../../foundation/records/recording';
+import {
+  CalendarDays,
+  Clock,
+  Folder,
+  type Icon,
+  Languages,
+  Timer,
+} from '../../foundation/widgets/icons';
+import type { LiveState } from './LiveSource';
+import { isFinished, type MeetingFacts } from './meetingFacts';
+import { meetingScreenTexts } from './meetingScreen.texts';
+
+/** Seconds of meeting, as every clock on the screen shows them. */
+export function shownElapsedSeconds(
+  recording: Pick<Recording, 'duration_seconds'> | null,
+  live: Pick<LiveState, 'elapsedSeconds'>,
+  { isLive }: Pick<MeetingFacts, 'isLive'>,
+): number {
+  const seconds = isLive ? live.elapsedSeconds : recording?.duration_seconds;
+  return Math.max(0, Math.floor(seconds || 0));
+}
+
+/** Of a meeting that is over, only the record knows how many there are: the rows come by pages. */
+export function countSegments(recording: Recording | null, timeline: readonly unknown[]): number {
+  const stored = isFinished(recording) ? Number(recording?.transcript_count) : 0;
+  return Math.max(timeline.length, Number.isFinite(stored) ? stored : 0);
+}
+
+type Shown = { facts: MeetingFacts; elapsedSeconds: number };
+
+/** When the meeting ended, as far as that is known; null while it hasn't. */
+export function meetingEndTime(
+  recording: Recording,
+  { facts, elapsedSeconds }: Shown,
+): string | null {
+  if (recording.ended_at) return recording.ended_at;
+  const hasEnded = facts.isEnded && recording.status !== 'error' && elapsedSeconds > 0;
+  return hasEnded ? addSecondsIso(recording.created_at, elapsedSeconds) : null;
+}
+
+export type MeetingInfoRow = { icon: Icon; label: string; value: string };
+
+export function meetingInfoRows(
+  recording: Recording,
+  { language, ...shown }: Shown & { language: UiLanguage },
+): readonly MeetingInfoRow[] {
+  const texts = meetingScreenTexts[language].info;
+  const endTime = meetingEndTime(recording, shown);
+  const spoken = recording.speech_languages ?? [];
+  const languages = spoken.length > 0 ? spoken : DEFAULT_SPEECH_LANGUAGES;
+  const { project_id: projectId, project_name: projectName, created_at: start } = recording;
+  return [
+    { icon: Folder, label: texts.project, value: projectName || projectId },
+    { icon: CalendarDays, label: texts.date, value: formatLongDate(start, language) },
+    { icon: Clock, label: texts.start, value: formatTime(start, language) },
+    { icon: Clock, label: texts.end, value: endTime ? formatTime(endTime, language) : '-' },
+    { icon: Timer, label: texts.duration, value: formatElapsed(shown.elapsedSeconds) },
+    {
+      icon: Languages,
+      label: texts.languages,
+      value: languages.map(speechLanguageLabel).join(', '),
+    },
+  ];
+}
+
+/** The sections of a meeting on a phone. */
+export type MeetingTab = keyof (typeof meetingScreenTexts)['en']['tabs'];
+
+/** The panels of the desktop's dock. */
+export type MeetingPanel = MeetingTab | 'documents';
+
+export type MeetingPanelCounts = Readonly<Partial<Record<MeetingPanel, number>>>;
+
+const phoneTabs: readonly MeetingTab[] = [
+  'transcript',
+  'summary',
+  'chat',
+  'notes',
+  'info',
+  'important',
+  'participants',
+  'speakers',
+];
+
+/** A meeting made from a file is not summed up, and phones take no notes on it. */
+export function phoneMeetingTabs(
+  { isFileMeeting }: Pick<MeetingFacts, 'isFileMeeting'>,
+  { language, counts }: { language: UiLanguage; counts: MeetingPanelCounts },
+): readonly { id: MeetingTab; label: string; count?: number }[] {
+  return phoneTabs
+    .filter((id) => !isFileMeeting || (id !== 'summary' && id !== 'notes'))
+    .map((id) => ({
+      id,
+      label: meetingScreenTexts[language].tabs[id],
+      ...(id === 'transcript' && { count: counts.transcript }),
+    }));
+}
+
+const panels: readonly MeetingPanel[] = [
+  'summary',
+  'important',
+  'documents',
+  'chat',
+  'transcript',
+  'notes',
+  'info',
+  'participants',
+  'speakers',
+];
+
+export const meetingPanelIds = ({
+  isFileMeeting,
+}: Pick<MeetingFacts, 'isFileMeeting'>): readonly MeetingPanel[] =>
+  isFileMeeting ? panels.filter((id) => id !== 'summary') : panels;

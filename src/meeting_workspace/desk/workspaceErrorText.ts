@@ -1,0 +1,29 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import {
+  audioPermissionDeniedMessage,
+  maskSpeechVendorName,
+  recordingErrorMessage,
+} from '../../meeting_capture/recordingErrors';
+
+const inputNotFound = {
+  en: 'No audio input was found. Connect a microphone or virtual audio device and try again.',
+  ja: '音声入力デバイスが見つかりません。マイクまたは仮想音声デバイスを接続して、もう一度お試しください。',
+  vi: 'Không tìm thấy thiết bị âm thanh đầu vào. Hãy kết nối microphone hoặc thiết bị âm thanh ảo rồi thử lại.',
+};
+
+/**
+ * What a live session reports, as its user reads it: a recording error code, a browser's words about
+ * the microphone, or a sentence of the server. Never for the refusal of a request: that may speak of
+ * permission and mean none of the microphone's.
+ */
+export function workspaceErrorText(text: string, language: UiLanguage): string {
+  const code = /^RECORDING_ERROR:(\d+)$/.exec(text)?.[1];
+  if (code) {
+    return recordingErrorMessage({ status: 'error', error_code: Number(code) }, language, 'app');
+  }
+  if (/Permission|NotAllowed|denied/.test(text)) {
+    return audioPermissionDeniedMessage(language, 'app');
+  }
+  if (/NotFound|Requested device not found/.test(text)) return inputNotFound[language];
+  return maskSpeechVendorName(text, language);
+}

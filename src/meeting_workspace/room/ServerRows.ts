@@ -1,0 +1,55 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { Store } from '../../foundation/stores/Store';
+
+type ServerRowsOptions<Row> = {
+  sort?: (rows: readonly Row[]) => readonly Row[];
+  /** An answer that brings nothing new leaves the held rows as they are. */
+  isSame?: (one: Row, other: Row) => boolean;
+};
+
+/** A short list of the server's that this screen also changes, row by row. */
+export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]> {
+  readonly path: string;
+  readonly #options: ServerRowsOptions<Row>;
+  #changes = 0;
+  #loads = 0;
+
+  constructor(path: string, options: ServerRowsOptions<Row> = {}) {
+    super([]);
+    this.path = path;
+    this.#options = options;
+  }
+
+  readonly load = async (): Promise<void> => {
+    const load = ++this.#loads;
+    const changes = this.#changes;
+    const { data } = await apiClient.get<readonly Row[]>(this.path);
+    if (load !== this.#loads) return;
+    // The answer may be older than a row that was saved or deleted meanwhile.
+    if (changes !== this.#changes) return this.load();
+    this.#show(data);
+  };
+
+  /** In the place of the row with its id, else at the end. */
+  readonly put = (row: Row): void => {
+    const rows = this.getSnapshot();
+    const isHeld = rows.some(({ id }) => id === row.id);
+    this.#changes += 1;
+    this.#show(isHeld ? rows.map((held) => (held.id === row.id ? row : held)) : [...rows, row]);
+  };
+
+  readonly drop = (id: string): void => {
+    this.#changes += 1;
+    this.#show(this.getSnapshot().filter((row) => row.id !== id));
+  };
+
+  #show(rows: readonly Row[]) {
+    const { sort, isSame } = this.#options;
+    const held = this.getSnapshot();
+    const hasNews =
+      !isSame ||
+      rows.length !== held.length ||
+      rows.some((row, index) => !isSame(row, held[index]!));
+    if (hasNews) this.set(sort ? sort(rows) : rows);
+  }
+}

@@ -1,0 +1,218 @@
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import type { LiveSegment } from '../../meeting_capture/liveSegment';
+import { speakerOf, spokenKey, transcriptRowKey } from './segmentKeys';
+import { allSpeakers, type TranscriptFilter } from './Transcript';
+
+type Rows = readonly TranscriptSegment[];
+
+/** The stars that the user has set or taken on this screen, which the held rows may not know yet. */
+export type Stars = {
+  /** Of pieces that are not stored yet, by `spokenKey`. */
+  spoken: ReadonlySet<string>;
+  /** Of stored rows, by sequence. */
+  stored: ReadonlyMap<number, boolean>;
+};
+
+const turnedRows = new WeakMap<TranscriptSegment, TranscriptSegment>();
+
+/** The row with its star as it should be: always the same object, so that it isn't drawn again. */
+function withStar(row: TranscriptSegment, isImportant: boolean): TranscriptSegment {
+  if (Boolean(row.is_important) === isImportant) return row;
+  const turned = turnedRows.get(row) ?? { ...row, is_important: isImportant };
+  turnedRows.set(row, turned);
+  return turned;
+}
+
+/** Lays the user's stars over rows that were read before them. */
+export function showStars(rows: Rows, { spoken, stored }: Stars): Rows {
+  if (spoken.size === 0 && stored.size === 0) return rows;
+  return rows.map((row) =>
+    withStar(
+      row,
+      stored.get(row.sequence) ??
+        (Boolean(row.is_important) || (spoken.size > 0 && spoken.has(spokenKey(row)))),
+    ),
+  );
+}
+
+const joinedWithinSeconds = 1.5;
+
+const joinedPieces = new WeakMap<LiveSegment, [LiveSegment, LiveSegment]>();
+
+/** Two pieces as one; the same two give the same object again. */
+function join(before: LiveSegment, segment: LiveSegment): LiveSegment {
+  const held = joinedPieces.get(segment);
+  if (held?.[0] === before) return held[1];
+  const joined = { ...before, text: `${before.text} ${segment.text}`, end: segment.end };
+  joinedPieces.set(segment, [before, joined]);
+  return joined;
+}
+
+/** Some recognisers cut a sentence into pieces: what one speaker says without a pause is one row. */
+export function mergeLiveSegments(segments: readonly LiveSegment[]): readonly LiveSegment[] {
+  const merged: LiveSegment[] = [];
+  for (const segment of segments) {
+    const before = merged.at(-1);
+    const continues =
+      before?.isFinal &&
+      segment.isFinal &&
+      before.speaker === segment.speaker &&
+      segment.start - before.end < joinedWithinSeconds;
+    if (continues) merged[merged.length - 1] = join(before, segment);
+    else merged.push(segment);
+  }
+  return merged;
+}
+
+export type LiveContext = {
+  recordingId: string;
+  projectId: string;
+  stars: Stars;
+};
+
+const liveRows = new WeakMap<LiveSegment, TranscriptSegment>();
+
+/** Live pieces as rows. A piece that did not change gives the same row again. */
+function rowsOfPieces(
+  pieces: readonly LiveSegment[],
+  { recordingId, projectId, stars }: LiveContext,
+  firstPosition = 0,
+): Rows {
+  return pieces.map((piece, index) => {
+    const sequence = -1 - firstPosition - index;
+    const isImportant = stars.spoken.size > 0 && stars.spoken.has(spokenKey(piece));
+    const held = liveRows.get(piece);
+    const isSame =
+      held?.sequence === sequence &&
+      held.is_important === isImportant &&
+      held.project_id === projectId;
+    if (isSame) return held;
+    const row: TranscriptSegment = {
+      id: piece.id,
+      sequence,
+      recording_id: recordingId,
+      project_id: projectId,
+      speaker: piece.speaker || 'Speaker',
+      start: piece.start,
+      end: piece.end,
+      text: piece.text,
+      translation_text: piece.translationText || null,
+      translation_language: piece.translationLanguage || null,
+      translation_is_final: piece.translationIsFinal,
+      is_final: piece.isFinal,
+      is_important: isImportant,
+      created_at: new Date().toISOString(),
+    };
+    liveRows.set(piece, row);
+    return row;
+  });
+}
+
+const updatedRows = new WeakMap<TranscriptSegment, [LiveSegment, TranscriptSegment]>();
+
+/** A stored row as the meeting knows it by now: speakers and translations are found out later. */
+function bringUpToDate(row: TranscriptSegment, piece: LiveSegment): TranscriptSegment {
+  const held = updatedRows.get(row);
+  if (held?.[0] === piece) return held[1];
+  const speaker = piece.speaker.trim() || row.speaker;
+  const translation = piece.translationText || row.translation_text;
+  const isSame = speaker === row.speaker?.trim() && translation === row.translation_text;
+  const updated = isSame
+    ? row
+    : {
+        ...row,
+        speaker,
+        translation_text: translation,
+        translation_language: piece.translationLanguage || row.translation_language,
+        translation_is_final: piece.translationIsFinal,
+      };
+  updatedRows.set(row, [piece, updated]);
+  return updated;
+}
+
+/** The live pieces by what was said when, so that each stored row finds its own. */
+class HeardPieces {
+  readonly #pieces = new Map<string, LiveSegment[]>();
+
+  constructor(segments: readonly LiveSegment[]) {
+    for (const segment of segments) {
+      const key = spokenKey(segment);
+      const alike = this.#pieces.get(key);
+      if (alike) alike.push(segment);
+      else this.#pieces.set(key, [segment]);
+    }
+  }
+
+  /** Hands out each piece once. Two people may say the same word together. */
+  take(row: TranscriptSegment): LiveSegment | undefined {
+    const alike = this.#pieces.get(spokenKey(row));
+    if (!alike) return undefined;
+    const ofSpeaker = alike.findIndex((piece) => speakerOf(piece) === speakerOf(row));
+    return alike.splice(Math.max(0, ofSpeaker), 1)[0];
+  }
+}
+
+type Heard = {
+  /** The final live pieces. */
+  segments: readonly LiveSegment[];
+  /** Whether the recogniser cuts sentences into pieces. */
+  isCut: boolean;
+};
+
+/**
+ * All that was said to its end: the stored rows, then what was heard live since. A piece that has
+ * been stored meanwhile stands once.
+ */
+export function settledRows(stored: Rows, { segments, isCut }: Heard, context: LiveContext): Rows {
+  if (segments.length === 0) return stored;
+  const heard = new HeardPieces(segments);
+  const known = new Set<LiveSegment>();
+  const rows = stored.map((row) => {
+    const piece = heard.take(row);
+    if (!piece) return row;
+    known.add(piece);
+    return bringUpToDate(row, piece);
+  });
+  const news = segments.filter((segment) => !known.has(segment));
+  return [...rows, ...rowsOfPieces(isCut ? mergeLiveSegments(news) : news, context)];
+}
+
+/** Everything that was said, and what is being said now. */
+export const buildMeetingTimeline = (
+  settled: Rows,
+  segments: readonly LiveSegment[],
+  partialSegments: readonly LiveSegment[],
+  context: LiveContext,
+): Rows =>
+  partialSegments.length === 0
+    ? settled
+    : [...settled, ...rowsOfPieces(partialSegments, context, segments.length)];
+
+/** The rows that search and speaker filter let through. */
+export function filterRows(rows: Rows, { query, speaker }: TranscriptFilter): Rows {
+  const words = query.trim().toLowerCase();
+  if (!words && speaker === allSpeakers) return rows;
+  return rows.filter(
+    (row) =>
+      (speaker === allSpeakers || speakerOf(row) === speaker) &&
+      (!words || searchedText(row).includes(words)),
+  );
+}
+
+const searchedText = ({ speaker, text, translation_text: translation }: TranscriptSegment) =>
+  [speaker, text, translation?.trim() ?? ''].join(' ').toLowerCase();
+
+/** Changes whenever the newest row grows, ends or is translated, and with each new one. */
+export function lastRowSignature(rows: Rows): string {
+  const row = rows.at(-1);
+  if (!row) return '';
+  return [
+    rows.length,
+    transcriptRowKey(row),
+    row.end,
+    row.is_final === false ? 'partial' : 'final',
+    row.text,
+    row.translation_text ?? '',
+    row.translation_is_final === false ? 'translation-partial' : 'translation-final',
+  ].join('|');
+}
