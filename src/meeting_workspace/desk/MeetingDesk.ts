@@ -2,7 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { type Clock, systemClock } from '../../foundation/clock';
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
 import { projectDetailHref } from '../../foundation/navigation/routes';
-import type { ChatTurn } from '../../foundation/records/chat';
+import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { MeetingDeletion } from '../actions/MeetingDeletion';
@@ -26,7 +26,7 @@ import { meetingSummary } from './meetingSummary';
 import type { MeetingProblems } from './problems';
 import { ProjectRoleStore } from './ProjectRoleStore';
 import {
-  countSegments,
+  meetingPanelCounts,
   type MeetingPanelCounts,
   type MeetingTab,
   shownElapsedSeconds,
@@ -164,14 +164,16 @@ export class MeetingDesk implements DeskContext {
         this.speakers.speakers,
         this.documents.documents,
       ],
-      (recording, timeline, important, notes, participants, speakers, documents) => ({
-        transcript: countSegments(recording, timeline),
-        important: important.length,
-        notes: notes.length,
-        participants: participants.filter(({ status }) => status === 'accepted').length,
-        speakers: speakers.length,
-        documents: documents.length,
-      }),
+      (recording, timeline, important, notes, participants, speakers, documents) =>
+        meetingPanelCounts({
+          recording,
+          timeline,
+          important,
+          notes,
+          participants,
+          speakers,
+          documents,
+        }),
       isSameData,
     );
     this.summary = derive([this.record, live, this.rows.timeline], meetingSummary, isSameData);
@@ -190,21 +192,24 @@ export class MeetingDesk implements DeskContext {
       watch(this.record, this.#projectRole.follow),
       watch(this.transcript.state, promoteStars),
       watch(this.marks.stars, promoteStars),
-      watch(this.summary, (summary) => {
-        if (summary) this.#handlers.onStateChange?.(summary);
-      }),
+      watch(this.summary, this.#reportMeetingState),
     );
     this.#loader.open();
   };
 
+  readonly #reportMeetingState = (summary: ActiveMeetingSummary | null): void => {
+    if (summary) this.#handlers.onStateChange?.(summary);
+  };
+
   readonly reloadMeetingDetail = (): Promise<void> => this.#loader.reloadMeetingDetail();
 
-  /** The server's answer as it came, for the chat to check. */
   readonly sendMeetingChat = async (
     message: string,
     history: readonly ChatTurn[],
-  ): Promise<unknown> =>
-    (await apiClient.post(`${this.record.path}/chat`, { message, history })).data;
+  ): Promise<MeetingChatAnswer> => {
+    const question = { message, history };
+    return (await apiClient.post<MeetingChatAnswer>(`${this.record.path}/chat`, question)).data;
+  };
 
   readonly leaveWorkspace = (): void => this.#handlers.onLeave?.(this.#listHref());
 

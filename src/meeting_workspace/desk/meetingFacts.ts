@@ -106,7 +106,7 @@ function rightsOf(
     canShare: isOwner && sessionLive,
     canOpenSettings: isOwner && sessionLive,
     canDownload: recording?.status === 'done',
-    canDelete: (isCreator || isManager) && !sessionLive,
+    canDelete: recording !== null && (isCreator || isManager) && !sessionLive,
     canRename: isOwner,
   };
 }

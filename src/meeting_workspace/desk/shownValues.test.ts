@@ -3,7 +3,7 @@ import type { Recording } from '../../foundation/records/recording';
 import { transcriptFileName } from '../actions/MeetingExports';
 import { meetingFacts } from './meetingFacts';
 import { errorBanner, type MeetingProblems } from './problems';
-import { countSegments, meetingEndTime } from './shownValues';
+import { meetingEndTime, meetingPanelCounts } from './shownValues';
 import { workspaceErrorText } from './workspaceErrorText';
 
 const recording: Recording = {
@@ -36,7 +36,16 @@ it.each([
   ['done', 120],
   ['uploading', 50],
 ] as const)('counts the rows of a meeting that is %s', (status, expected) => {
-  expect(countSegments({ ...recording, status }, Array.from({ length: 50 }))).toBe(expected);
+  const counts = meetingPanelCounts({
+    recording: { ...recording, status },
+    timeline: Array.from({ length: 50 }),
+    important: [],
+    notes: [],
+    participants: [],
+    speakers: [],
+    documents: [],
+  });
+  expect(counts.transcript).toBe(expected);
 });
 
 it.each([

@@ -5,6 +5,7 @@ import {
   DEFAULT_SPEECH_LANGUAGES,
   speechLanguageLabel,
 } from '../../foundation/languages/languageList';
+import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { Recording } from '../../foundation/records/recording';
 import {
   CalendarDays,
@@ -26,12 +27,6 @@ export function shownElapsedSeconds(
 ): number {
   const seconds = isLive ? live.elapsedSeconds : recording?.duration_seconds;
   return Math.max(0, Math.floor(seconds || 0));
-}
-
-/** Of a meeting that is over, only the record knows how many there are: the rows come by pages. */
-export function countSegments(recording: Recording | null, timeline: readonly unknown[]): number {
-  const stored = isFinished(recording) ? Number(recording?.transcript_count) : 0;
-  return Math.max(timeline.length, Number.isFinite(stored) ? stored : 0);
 }
 
 type Shown = { facts: MeetingFacts; elapsedSeconds: number };
@@ -78,6 +73,37 @@ export type MeetingTab = keyof (typeof meetingScreenTexts)['en']['tabs'];
 export type MeetingPanel = MeetingTab | 'documents';
 
 export type MeetingPanelCounts = Readonly<Partial<Record<MeetingPanel, number>>>;
+
+/** Of a meeting that is over, only the record knows how many there are: the rows come by pages. */
+function countSegments(recording: Recording | null, timeline: readonly unknown[]): number {
+  const stored = isFinished(recording) ? Number(recording?.transcript_count) : 0;
+  return Math.max(timeline.length, Number.isFinite(stored) ? stored : 0);
+}
+
+export const meetingPanelCounts = ({
+  recording,
+  timeline,
+  important,
+  notes,
+  participants,
+  speakers,
+  documents,
+}: {
+  recording: Recording | null;
+  timeline: readonly unknown[];
+  important: readonly unknown[];
+  notes: readonly unknown[];
+  participants: readonly Pick<MeetingParticipant, 'status'>[];
+  speakers: readonly unknown[];
+  documents: readonly unknown[];
+}): MeetingPanelCounts => ({
+  transcript: countSegments(recording, timeline),
+  important: important.length,
+  notes: notes.length,
+  participants: participants.filter(({ status }) => status === 'accepted').length,
+  speakers: speakers.length,
+  documents: documents.length,
+});
 
 const phoneTabs: readonly MeetingTab[] = [
   'transcript',

@@ -29,19 +29,23 @@ export type KnownSpan = { from: number; until: number };
 
 const wholeMeeting: KnownSpan = { from: 0, until: Infinity };
 
-/** Where a note taken at `seconds` stands; null while what was said around it is not here. */
-function placeOf(
-  seconds: number,
-  rows: readonly TranscriptSegment[],
-  known: KnownSpan,
-): { row: TranscriptSegment; side: keyof RowNotes } | null {
-  const during = rows.find(({ start, end }) => start <= seconds && seconds <= end);
-  if (during) return { row: during, side: 'after' };
-  if (seconds < known.from || seconds >= known.until) return null;
-  const next = rows.find(({ start }) => start > seconds);
-  if (next) return { row: next, side: 'before' };
-  const last = rows.at(-1);
-  return last ? { row: last, side: 'after' } : null;
+type TimedNote = {
+  note: MeetingNote;
+  seconds: number;
+  /** The first row during which it was taken, and the first that began later. */
+  during?: TranscriptSegment;
+  next?: TranscriptSegment;
+};
+
+/** One walk along the rows for all notes: a long meeting has thousands, and they are read slowly. */
+function findRows(notes: readonly TimedNote[], rows: readonly TranscriptSegment[]): void {
+  for (const row of rows) {
+    const { start, end } = row;
+    for (const timed of notes) {
+      if (start > timed.seconds) timed.next ??= row;
+      else if (timed.seconds <= end) timed.during ??= row;
+    }
+  }
 }
 
 /**
@@ -53,20 +57,26 @@ export function placeNotesOnTimeline(
   notes: readonly MeetingNote[],
   known = wholeMeeting,
 ): NotePlacement {
+  const timed: TimedNote[] = sortNotesByElapsed(notes).flatMap((note) =>
+    typeof note.elapsed_seconds === 'number'
+      ? { note, seconds: Math.max(0, note.elapsed_seconds) }
+      : [],
+  );
+  findRows(timed, rows);
+
   const placed = new Map<string, { before: MeetingNote[]; after: MeetingNote[] }>();
   const standalone: MeetingNote[] = [];
-  for (const note of sortNotesByElapsed(notes)) {
-    if (typeof note.elapsed_seconds !== 'number') continue;
-    const seconds = Math.max(0, note.elapsed_seconds);
-    const place = placeOf(seconds, rows, known);
-    if (place) {
-      const key = transcriptRowKey(place.row);
-      const held = placed.get(key) ?? { before: [], after: [] };
-      held[place.side].push(note);
-      placed.set(key, held);
-    } else if (rows.length === 0 && seconds >= known.from && seconds < known.until) {
+  for (const { note, seconds, during, next } of timed) {
+    if (!during && (seconds < known.from || seconds >= known.until)) continue;
+    const row = during ?? next ?? rows.at(-1);
+    if (!row) {
       standalone.push(note);
+      continue;
     }
+    const key = transcriptRowKey(row);
+    const held = placed.get(key) ?? { before: [], after: [] };
+    held[during || !next ? 'after' : 'before'].push(note);
+    placed.set(key, held);
   }
   return { rows: placed, standalone };
 }

@@ -8,9 +8,19 @@ const tenths = (seconds: number | undefined) => Math.round((seconds || 0) * 10);
 /** What speakers without a name are called. */
 export const speakerOf = ({ speaker }: Speaker): string => speaker?.trim() || 'Speaker';
 
-/** What was said, and when. Who said it may be corrected later. */
-export const spokenKey = ({ text, start, end }: Said): string =>
-  `${text?.trim() ?? ''}|${tenths(start)}|${tenths(end)}`;
+const spokenKeys = new WeakMap<Said, string>();
+
+/**
+ * What was said, and when. Who said it may be corrected later. Kept, since a long meeting is compared
+ * with each new sentence.
+ */
+export function spokenKey(piece: Said): string {
+  const held = spokenKeys.get(piece);
+  if (held !== undefined) return held;
+  const key = `${piece.text?.trim() ?? ''}|${tenths(piece.start)}|${tenths(piece.end)}`;
+  spokenKeys.set(piece, key);
+  return key;
+}
 
 /** Two pieces with equal keys are the same piece, one heard live and one stored. */
 export const transcriptSegmentKey = (piece: Said & Speaker): string =>
