@@ -66,10 +66,14 @@ export function meetingRows(
   { transcript, marks, notes }: MeetingRowsSources,
 ): MeetingRows {
   const stored = derive([derive([transcript.state], ({ rows }) => rows), marks.stars], showStars);
-  // The pages of a meeting that is over hold all that was heard, in their own order.
-  const isPaged = derive([transcript.state], ({ pagedFrom }) => pagedFrom !== null);
-  const segments = derive([live, isPaged], (heard, isOver) => (isOver ? none : heard.segments));
-  const partials = derive([live, isPaged], (heard, isOver) =>
+  // The pages of a meeting that is over hold all that was heard, in their own order. One that goes on
+  // is heard at once, even before its stored rows have come.
+  const isRead = derive(
+    [record, transcript.state],
+    (recording, { pagedFrom }) => pagedFrom !== null && isFinished(recording),
+  );
+  const segments = derive([live, isRead], (heard, isOver) => (isOver ? none : heard.segments));
+  const partials = derive([live, isRead], (heard, isOver) =>
     isOver ? none : heard.partialSegments,
   );
   const isCut = derive(
