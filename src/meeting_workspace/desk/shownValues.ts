@@ -15,6 +15,7 @@ import {
   Languages,
   Timer,
 } from '../../foundation/widgets/icons';
+import { type DockPanelId, dockPanelIds } from '../dock/dockPanels';
 import type { LiveState } from './LiveSource';
 import { isFinished, type MeetingFacts } from './meetingFacts';
 import { meetingScreenTexts } from './meetingScreen.texts';
@@ -69,10 +70,7 @@ export function meetingInfoRows(
 /** The sections of a meeting on a phone. */
 export type MeetingTab = keyof (typeof meetingScreenTexts)['en']['tabs'];
 
-/** The panels of the desktop's dock. */
-export type MeetingPanel = MeetingTab | 'documents';
-
-export type MeetingPanelCounts = Readonly<Partial<Record<MeetingPanel, number>>>;
+export type MeetingPanelCounts = Readonly<Partial<Record<DockPanelId, number>>>;
 
 /** Of a meeting that is over, only the record knows how many there are: the rows come by pages. */
 function countSegments(recording: Recording | null, timeline: readonly unknown[]): number {
@@ -130,19 +128,7 @@ export function phoneMeetingTabs(
     }));
 }
 
-const panels: readonly MeetingPanel[] = [
-  'summary',
-  'important',
-  'documents',
-  'chat',
-  'transcript',
-  'notes',
-  'info',
-  'participants',
-  'speakers',
-];
-
 export const meetingPanelIds = ({
   isFileMeeting,
-}: Pick<MeetingFacts, 'isFileMeeting'>): readonly MeetingPanel[] =>
-  isFileMeeting ? panels.filter((id) => id !== 'summary') : panels;
+}: Pick<MeetingFacts, 'isFileMeeting'>): readonly DockPanelId[] =>
+  isFileMeeting ? dockPanelIds.filter((id) => id !== 'summary') : dockPanelIds;

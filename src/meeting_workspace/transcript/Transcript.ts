@@ -3,9 +3,7 @@ import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
 import { isFinished } from '../desk/meetingFacts';
-
-/** At which end the newest row stands. */
-export type TranscriptOrder = 'newest_last' | 'newest_first';
+import type { TranscriptOrder } from '../look/transcriptOrder';
 
 /** The filter that lets every speaker through. */
 export const allSpeakers = 'all';
