@@ -1,0 +1,23 @@
+import '../../styles/meetingLook.css';
+import { useContext, useMemo } from 'react';
+import type { ComponentProps } from 'react';
+import { classNames } from '../../foundation/widgets/classNames';
+import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
+import type { RecordingTheme } from './useRecordingTheme';
+
+type RecordingThemeRootProps = ComponentProps<'div'> & { theme: RecordingTheme };
+
+/** The outermost element of a meeting screen: all in it is light or dark, and so are its dialogs. */
+export function RecordingThemeRoot({ theme, className, ...rest }: RecordingThemeRootProps) {
+  const { shown } = useContext(OverlayHostContext);
+  const host = useMemo(() => ({ theme, shown }), [theme, shown]);
+  return (
+    <OverlayHostContext value={host}>
+      <div
+        {...rest}
+        className={classNames('recording-theme-root', className)}
+        data-recording-theme={theme}
+      />
+    </OverlayHostContext>
+  );
+}

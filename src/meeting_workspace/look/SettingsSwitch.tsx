@@ -1,0 +1,22 @@
+import { useId } from 'react';
+import type { ReactNode } from 'react';
+import { Switch } from '../../foundation/widgets/Switch';
+
+type SettingsSwitchProps = {
+  label: string;
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  /** Beside the switch, such as what belongs to it while it is on. */
+  children?: ReactNode;
+};
+
+export function SettingsSwitch({ label, checked, onChange, children }: SettingsSwitchProps) {
+  const id = useId();
+  return (
+    <div className="DisplaySettings-row">
+      <label htmlFor={id}>{label}</label>
+      {children}
+      <Switch id={id} checked={checked} onChange={onChange} />
+    </div>
+  );
+}

@@ -1,0 +1,74 @@
+import { fontFamilyOptions } from '../../foundation/text/fontFamilies';
+import { ColorInput } from '../../foundation/widgets/ColorInput';
+import { Field } from '../../foundation/widgets/Field';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { Bold, Italic } from '../../foundation/widgets/icons';
+import { SelectField } from '../../foundation/widgets/SelectField';
+import { LineHeightField } from './LineHeightField';
+import type { TranscriptTextStyle } from './textStyles';
+import type { TranscriptDisplayTexts } from './TranscriptDisplaySettings.texts';
+
+const transcriptFontSizes = Array.from({ length: 27 }, (_, index) => 10 + index);
+
+type TextStyleFieldsProps = {
+  texts: TranscriptDisplayTexts;
+  style: TranscriptTextStyle;
+  onChange: (change: Partial<TranscriptTextStyle>) => void;
+};
+
+/** What is not set shows the value that the screen itself gives. */
+export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps) {
+  return (
+    <div className="DisplaySettings-fields">
+      <SelectField
+        label={texts.fontFamily}
+        value={style.font_family ?? ''}
+        onChange={({ target }) => onChange({ font_family: target.value || null })}
+      >
+        <option value="">{texts.defaultFont}</option>
+        {fontFamilyOptions.map(({ label, value }) => (
+          <option key={value} value={value}>
+            {label}
+          </option>
+        ))}
+      </SelectField>
+      <SelectField
+        label={texts.fontSize}
+        value={style.font_size ?? 15}
+        onChange={({ target }) => onChange({ font_size: Number(target.value) })}
+      >
+        {transcriptFontSizes.map((size) => (
+          <option key={size}>{size}</option>
+        ))}
+      </SelectField>
+      <Field label={texts.color}>
+        {(control) => (
+          <span className="DisplaySettings-marks">
+            <ColorInput
+              {...control}
+              value={style.color || '#1f2937'}
+              onChange={(color) => onChange({ color })}
+            />
+            <IconButton
+              icon={Bold}
+              label={texts.bold}
+              aria-pressed={style.bold}
+              onClick={() => onChange({ bold: !style.bold })}
+            />
+            <IconButton
+              icon={Italic}
+              label={texts.italic}
+              aria-pressed={style.italic}
+              onClick={() => onChange({ italic: !style.italic })}
+            />
+          </span>
+        )}
+      </Field>
+      <LineHeightField
+        label={texts.lineHeight}
+        value={style.line_height ?? 1.3}
+        onChange={(line_height) => onChange({ line_height })}
+      />
+    </div>
+  );
+}
