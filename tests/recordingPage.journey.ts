@@ -41,3 +41,29 @@ test('a meeting shows its name at once, says when it cannot be loaded, and leads
   await page.getByRole('button', { name: back }).click();
   await expect(page).toHaveURL('/dashboard');
 });
+
+test('a dark meeting is dark from the first paint on, and the page after it light', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await context.addInitScript(() => localStorage.setItem('velmio.recordingTheme.v1', 'dark'));
+  const root = page.locator('html');
+  const dark = 'rgb(15, 19, 26)';
+  let sendCode = () => {};
+  const codeComes = new Promise<void>((resolve) => {
+    sendCode = resolve;
+  });
+  await page.route('**/*.js', async (route) => {
+    await codeComes;
+    await route.continue();
+  });
+  await page.goto(recordingDetailHref('unknown'), { waitUntil: 'commit' });
+  await expect(root).toHaveCSS('background-color', dark);
+  sendCode();
+
+  await page.getByRole('button', { name: back }).click();
+  await expect(page).toHaveURL('/dashboard');
+  await expect(root).not.toHaveCSS('background-color', dark);
+});

@@ -1,5 +1,6 @@
-import { Suspense } from 'react';
+import { Suspense, useLayoutEffect } from 'react';
 import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
+import { isRecordingPath } from '../foundation/navigation/routes';
 import { useScrollPlace } from '../foundation/navigation/useScrollPlace';
 import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { Spinner } from '../foundation/widgets/Spinner';
@@ -10,6 +11,10 @@ import { routes } from './routes';
 function CurrentPage() {
   const { pathname } = useLocation();
   useScrollPlace();
+  // Set by `index.html` for a dark meeting; no other page is dark.
+  useLayoutEffect(() => {
+    if (!isRecordingPath(pathname)) delete document.documentElement.dataset.theme;
+  }, [pathname]);
   return (
     <ErrorBoundary address={pathname} fallback={<PageError />}>
       <Suspense

@@ -21,18 +21,6 @@ export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps
   return (
     <div className="DisplaySettings-fields">
       <SelectField
-        label={texts.fontFamily}
-        value={style.font_family ?? ''}
-        onChange={({ target }) => onChange({ font_family: target.value || null })}
-      >
-        <option value="">{texts.defaultFont}</option>
-        {fontFamilyOptions.map(({ label, value }) => (
-          <option key={value} value={value}>
-            {label}
-          </option>
-        ))}
-      </SelectField>
-      <SelectField
         label={texts.fontSize}
         value={style.font_size ?? 15}
         onChange={({ target }) => onChange({ font_size: Number(target.value) })}
@@ -64,6 +52,18 @@ export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps
           </span>
         )}
       </Field>
+      <SelectField
+        label={texts.fontFamily}
+        value={style.font_family ?? ''}
+        onChange={({ target }) => onChange({ font_family: target.value || null })}
+      >
+        <option value="">{texts.defaultFont}</option>
+        {fontFamilyOptions.map(({ label, value }) => (
+          <option key={value} value={value}>
+            {label}
+          </option>
+        ))}
+      </SelectField>
       <LineHeightField
         label={texts.lineHeight}
         value={style.line_height ?? 1.3}

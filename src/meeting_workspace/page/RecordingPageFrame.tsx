@@ -4,6 +4,7 @@ import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ArrowLeft } from '../../foundation/widgets/icons';
+import { RecordingThemeRoot } from '../look/RecordingThemeRoot';
 import { useRecordingTheme } from '../look/useRecordingTheme';
 import { recordingPageTexts } from './recordingPage.texts';
 
@@ -19,10 +20,7 @@ export function RecordingPageFrame({ language, title, children }: RecordingPageF
   const { theme } = useRecordingTheme();
   const router = useRouter();
   return (
-    <div
-      className="recording-theme-root recording-page-shell RecordingPage"
-      data-recording-theme={theme}
-    >
+    <RecordingThemeRoot theme={theme} className="recording-page-shell RecordingPage">
       <header className="RecordingPage-header">
         <IconButton
           icon={ArrowLeft}
@@ -32,6 +30,6 @@ export function RecordingPageFrame({ language, title, children }: RecordingPageF
         {title}
       </header>
       {children}
-    </div>
+    </RecordingThemeRoot>
   );
 }
