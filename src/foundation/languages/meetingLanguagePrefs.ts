@@ -54,7 +54,7 @@ function readTtsLanguageSettings(value: unknown): TtsLanguageSettings | undefine
 }
 
 /** Keeps what is sound of an unknown value, so that a damaged record never reaches a screen. */
-function readPrefs(value: unknown): MeetingLanguagePrefs {
+export function readLanguagePrefs(value: unknown): MeetingLanguagePrefs {
   if (!isRecord(value)) return {};
   const { summaryLanguage, translationMode, ttsVoice } = value;
   const prefs: { [Field in keyof MeetingLanguagePrefs]: MeetingLanguagePrefs[Field] | undefined } =
@@ -80,7 +80,7 @@ function readPrefs(value: unknown): MeetingLanguagePrefs {
 /** The remembered choices; empty when there are none or the storage can't be reached. */
 export function loadMeetingLanguagePrefs(storage?: PrefsStorage): MeetingLanguagePrefs {
   try {
-    return readPrefs(JSON.parse((storage ?? localStorage).getItem(storageKey) ?? 'null'));
+    return readLanguagePrefs(JSON.parse((storage ?? localStorage).getItem(storageKey) ?? 'null'));
   } catch {
     return {};
   }
@@ -92,7 +92,7 @@ export function saveMeetingLanguagePrefs(
   storage?: PrefsStorage,
 ): void {
   try {
-    (storage ?? localStorage).setItem(storageKey, JSON.stringify(readPrefs(prefs)));
+    (storage ?? localStorage).setItem(storageKey, JSON.stringify(readLanguagePrefs(prefs)));
   } catch {
     // Not remembered; the next meeting starts from the defaults.
   }

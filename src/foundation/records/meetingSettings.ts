@@ -1,3 +1,5 @@
+import type { TtsLanguageSettings } from '../languages/meetingLanguagePrefs';
+
 /** Where a meeting's sound comes from; an uploaded file is never captured. */
 export type AudioSourceMode = 'input_only' | 'input_plus_shared' | 'file_upload';
 
@@ -37,6 +39,26 @@ export type RecordingAudioSettings = {
   soniox_endpoint_sensitivity: number | null;
   soniox_endpoint_latency_adjustment_level: number | null;
   stt_context: SttContext;
+};
+
+/** What was chosen for a live meeting on this device, as it is kept for the meeting's screen. */
+export type MeetingSetup = {
+  /** The screen is to start the meeting by itself, once. */
+  autoStart: boolean;
+  audioSourceMode: Exclude<AudioSourceMode, 'file_upload'>;
+  /** Empty: the default input. */
+  audioInputDeviceId: string;
+  speechLanguages: string[];
+  enableTranslation: boolean;
+  translationMode: TranslationMode;
+  translationLanguage: string;
+  translationLanguageA: string;
+  translationLanguageB: string;
+  ttsEnabled: boolean;
+  ttsLanguage: string;
+  ttsVoice: string;
+  ttsLanguageSettings: TtsLanguageSettings;
+  summaryLanguage: string;
 };
 
 /** Why a meeting ended by itself: silence, or a restart of the server. Other texts are passed on. */

@@ -1,0 +1,61 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import {
+  clearStopRequest,
+  isStopRequested,
+  readMeetingSetup,
+  requestStop,
+  storeMeetingSetup,
+  takeAutomaticStart,
+} from './meetingSetupStore';
+
+const stored = new Map<string, string>();
+const now = 1_700_000_000_000;
+const running = { id: 'm', status: 'uploading' } as const;
+
+beforeEach(() => {
+  stored.clear();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
+  });
+  return () => vi.unstubAllGlobals();
+});
+
+it('gives a new meeting out once, and takes up an interrupted one', () => {
+  storeMeetingSetup('m', { autoStart: true, summaryLanguage: 'ja' });
+  const created = { id: 'm', status: 'pending' } as const;
+  expect([takeAutomaticStart(created), takeAutomaticStart(created)]).toEqual([
+    { resumed: false },
+    null,
+  ]);
+  expect(readMeetingSetup('m')).toEqual({ autoStart: false, summaryLanguage: 'ja' });
+  expect(takeAutomaticStart(running)).toEqual({ resumed: true });
+});
+
+it('leaves a meeting alone for two minutes after its end was asked for', () => {
+  storeMeetingSetup('m', { autoStart: true });
+  requestStop('m', now);
+  expect(takeAutomaticStart(running, now + 119_000)).toBeNull();
+  expect(takeAutomaticStart(running, now + 121_000)).toEqual({ resumed: true });
+  expect(isStopRequested('m', now)).toBe(false);
+
+  requestStop('m', now);
+  clearStopRequest('m');
+  expect(takeAutomaticStart(running, now)).toEqual({ resumed: true });
+  stored.set('velmio.meetingStopRequested.m', 'abc');
+  expect(isStopRequested('m', now)).toBe(false);
+});
+
+it.each([
+  ['no JSON', '{', {}],
+  ['a list', '[]', {}],
+  [
+    'what is damaged',
+    '{"autoStart":1,"audioSourceMode":"system_mix","speechLanguages":"en","enableTranslation":true}',
+    { autoStart: false, audioSourceMode: 'input_plus_shared', enableTranslation: true },
+  ],
+])('reads past %s', (_name, text, expected) => {
+  stored.set('velmio.meetingSetup.m', text);
+  expect(readMeetingSetup('m')).toEqual(expected);
+});
