@@ -7,14 +7,18 @@ import {
   setProjectMeetings,
 } from '../foundation/stores/projectMeetings';
 
-const background = { background: true };
+/** Without an end, a request that hangs would hold up all later ones. */
+const background = { background: true, timeout: 15_000 };
 
 const listPath = (projectId: string) => `/api/v1/recordings/project/${projectId}`;
 
 /** Reads the project's meetings whole. Later `refreshMeetingStatuses` keeps them up to date. */
 export async function loadProjectMeetings(projectId: string): Promise<void> {
   const { data } = await apiClient.get<Recording[]>(`${listPath(projectId)}/list`);
-  setProjectMeetings(projectId, data);
+  // A meeting created in the meantime is held already, and may be missing in the answer.
+  const created = getProjectMeetings(projectId) ?? [];
+  const isNew = ({ id }: Recording) => !data.some((meeting) => meeting.id === id);
+  setProjectMeetings(projectId, [...created.filter(isNew), ...data]);
 }
 
 const byNewest = (one: Recording, other: Recording) =>
@@ -28,8 +32,30 @@ async function loadMeeting(id: string): Promise<Recording | null> {
   }
 }
 
-/** Brings the held meetings up to date, quietly: whatever fails is tried again next time. */
-export async function refreshMeetingStatuses(projectId: string): Promise<void> {
+const refreshes = new Map<string, { isAskedAgain: boolean; end: Promise<void> }>();
+
+/**
+ * Brings the held meetings up to date, quietly: whatever fails is tried again next time. One refresh
+ * of a project at a time, so that no older answer comes after a newer one.
+ */
+export function refreshMeetingStatuses(projectId: string): Promise<void> {
+  const running = refreshes.get(projectId);
+  if (running) {
+    running.isAskedAgain = true;
+    return running.end;
+  }
+  const refresh = { isAskedAgain: false, end: refreshOnce(projectId) };
+  const settle = () => {
+    refreshes.delete(projectId);
+    return refresh.isAskedAgain ? refreshMeetingStatuses(projectId) : undefined;
+  };
+  refresh.end = refresh.end.then(settle, settle);
+  refreshes.set(projectId, refresh);
+  return refresh.end;
+}
+
+async function refreshOnce(projectId: string): Promise<void> {
+  const heldBefore = getProjectMeetings(projectId) ?? [];
   let statuses: MeetingUpdate[];
   try {
     const path = `${listPath(projectId)}/status`;
@@ -37,7 +63,11 @@ export async function refreshMeetingStatuses(projectId: string): Promise<void> {
   } catch {
     return;
   }
-  const { unknownIds } = reconcileProjectMeetings(projectId, statuses);
+  // A meeting created since may be missing in the answer.
+  const created = (getProjectMeetings(projectId) ?? [])
+    .filter(({ id }) => !heldBefore.some((meeting) => meeting.id === id))
+    .map(({ id }) => ({ id }));
+  const { unknownIds } = reconcileProjectMeetings(projectId, [...created, ...statuses]);
   const loaded = await Promise.all(unknownIds.map(loadMeeting));
   const held = getProjectMeetings(projectId) ?? [];
   const isNew = (meeting: Recording | null): meeting is Recording =>
