@@ -3,6 +3,7 @@ import { noQuery, type SignedInEnv, signedIn } from './contract.ts';
 import { isHost, isOpen } from './meeting/host.ts';
 import { contentsOf } from './meeting/contents.ts';
 import { meetingRecord } from './meeting/meetingRecord.ts';
+import { newMeetings } from './meeting/newMeetings.ts';
 import { oneMeeting } from './meeting/oneMeeting.ts';
 import { inProject } from './project/access.ts';
 import { captureReports } from './speech/captureReports.ts';
@@ -10,6 +11,7 @@ import { captureReports } from './speech/captureReports.ts';
 export const recordings = new Hono<SignedInEnv>()
   .use(signedIn)
   .route('/', captureReports)
+  .route('/', newMeetings)
   .get('/active/current', noQuery, (context) => {
     const { world, me } = context.var;
     const unfinished = world.projects.flatMap((project) =>

@@ -10,7 +10,8 @@ import { meetingRecord } from './meetingRecord.ts';
 
 const filled = z.string().min(1);
 
-const settings = {
+/** How a meeting is heard and translated, as every request that sets it says so. */
+export const settings = {
   audio_source_mode: z.enum(['input_only', 'input_plus_shared']),
   speech_languages: z.array(language).min(1),
   enable_translation: z.boolean(),

@@ -1,7 +1,8 @@
 import { z } from 'zod';
 import { language, sttContext } from './clientMessages.ts';
 
-const json = <Schema extends z.ZodType>(schema: Schema) =>
+/** A value that travels as JSON text. */
+export const json = <Schema extends z.ZodType>(schema: Schema) =>
   z
     .string()
     .transform((text, context) => {
@@ -14,7 +15,7 @@ const json = <Schema extends z.ZodType>(schema: Schema) =>
     })
     .pipe(schema);
 
-const number = z
+export const number = z
   .string()
   .regex(/^-?\d+(\.\d+)?$/, 'Expected plain decimal text')
   .optional();
