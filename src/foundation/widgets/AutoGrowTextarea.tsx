@@ -1,8 +1,11 @@
 import { useEffect, useRef } from 'react';
+import { useLimitedText } from './useLimitedText';
 
 type AutoGrowTextareaProps = {
   value: string;
   onChange: (text: string) => void;
+  /** In code points. */
+  maxLength?: number;
   placeholder?: string;
   /** Takes the focus, with the caret after the last character. */
   autoFocus?: boolean;
@@ -14,11 +17,13 @@ type AutoGrowTextareaProps = {
 export function AutoGrowTextarea({
   value,
   onChange,
+  maxLength = Infinity,
   placeholder,
   autoFocus = false,
   label,
 }: AutoGrowTextareaProps) {
   const textarea = useRef<HTMLTextAreaElement>(null);
+  const limits = useLimitedText(value, onChange, maxLength);
 
   useEffect(() => {
     const element = textarea.current;
@@ -37,7 +42,7 @@ export function AutoGrowTextarea({
         value={value}
         placeholder={placeholder}
         aria-label={label}
-        onChange={(event) => onChange(event.target.value)}
+        {...limits}
       />
     </div>
   );

@@ -5,7 +5,7 @@ import { CharCounter } from './CharCounter';
 import { MobileSheet } from './MobileSheet';
 import { SettingValueRow } from './SettingValueRow';
 import { textEditorRowTexts } from './TextEditorRow.texts';
-import { countChars, truncateToLength } from './textLength';
+import { countChars } from './textLength';
 
 type TextEditorRowProps = {
   language: UiLanguage;
@@ -61,7 +61,8 @@ export function TextEditorRow({
             label={title}
             value={draft}
             placeholder={placeholder}
-            onChange={(text) => setDraft(truncateToLength(text, draft, maxLength))}
+            maxLength={maxLength}
+            onChange={setDraft}
           />
           <CharCounter length={countChars(draft)} max={maxLength} />
         </MobileSheet>
