@@ -15,6 +15,8 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   /** Names the cross; without it there is none, and the buttons alone close the card. */
   closeLabel?: string;
   onClose: () => void;
+  /** Stays in sight above the body, such as the steps of a form. */
+  top?: ReactNode;
   /** Buttons that stay in sight while the body scrolls. */
   footer?: ReactNode;
   /** Makes the card a form; a button of type "submit" in the footer sends it, and so does Enter. */
@@ -34,6 +36,7 @@ export function DialogCard({
   subtitle,
   badge,
   closeLabel,
+  top,
   footer,
   onSubmit,
   full,
@@ -68,6 +71,7 @@ export function DialogCard({
           />
         )}
       </div>
+      {top}
       <div className="DialogCard-body">{children}</div>
       {footer && <div className="DialogCard-footer">{footer}</div>}
     </>

@@ -67,6 +67,7 @@ export {
   Megaphone,
   MessageCircle,
   MessageSquare,
+  Mic,
   Minimize,
   Minimize2,
   Palette,
