@@ -60,6 +60,23 @@ export const normalizeMeetingContext = (
   note: asText(context?.note).trim(),
 });
 
+/** Whether a project says anything about its meetings. */
+export const hasCustomMeetingContext = (context: MeetingContext | null | undefined): boolean =>
+  buildSttContext(normalizeMeetingContext(context)) !== null;
+
+/** What was chosen and written, on one line; empty when that is nothing. */
+export const describeMeetingContext = (
+  { topic, domain, note }: MeetingContextForm,
+  language: string,
+): string =>
+  [
+    topic !== 'Other' && meetingTopicLabel(topic, language),
+    domain !== 'Other' && meetingDomainLabel(domain, language),
+    note.trim(),
+  ]
+    .filter(Boolean)
+    .join(' · ');
+
 /** Reads a stored context, however damaged it is. */
 export function parseSttContext(context: unknown): MeetingContextForm {
   const { general, text }: { general?: unknown; text?: unknown } = Object(context);

@@ -20,16 +20,26 @@ export async function queryMicrophonePermission({
   }
 }
 
+/** Some platforms never say "granted", however often the user has allowed it. */
+let wasAllowed = false;
+
 /** Opens a microphone; the browser asks the user if it must. The caller stops the stream. */
-export const requestMicrophoneAccess = (
+export async function requestMicrophoneAccess(
   request: Omit<MicrophoneRequest, 'initialStream' | 'signal'> = {},
-): Promise<MediaStream> => acquireMicrophone(request);
+): Promise<MediaStream> {
+  const stream = await acquireMicrophone(request);
+  wasAllowed = true;
+  return stream;
+}
 
 export type PreparedMicrophone =
   | { status: 'needs-permission'; permissionState: Exclude<MicrophonePermission, 'granted'> }
   | { status: 'ready'; permissionState: 'granted'; stream: MediaStream };
 
-/** Opens the microphone if that needs no question; else the caller first explains why it asks. */
+/**
+ * Opens the microphone if the user has allowed it, or did so since the page was loaded; else the
+ * caller first explains why it asks.
+ */
 export async function prepareMicrophone({
   deviceId,
   getPermissionState = queryMicrophonePermission,
@@ -40,6 +50,7 @@ export async function prepareMicrophone({
   requestAccess?: (request: { deviceId?: string | null }) => Promise<MediaStream>;
 } = {}): Promise<PreparedMicrophone> {
   const permissionState = await getPermissionState();
-  if (permissionState !== 'granted') return { status: 'needs-permission', permissionState };
-  return { status: 'ready', permissionState, stream: await requestAccess({ deviceId }) };
+  if (permissionState === 'denied' || (permissionState !== 'granted' && !wasAllowed))
+    return { status: 'needs-permission', permissionState };
+  return { status: 'ready', permissionState: 'granted', stream: await requestAccess({ deviceId }) };
 }

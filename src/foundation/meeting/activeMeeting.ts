@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import type { MeetingSetup } from '../records/meetingSettings';
 
 export type RecordingSessionState =
   | 'idle'
@@ -35,13 +36,19 @@ export type MeetingWorkspaceRequest = {
   /** The meeting's record, when the caller has loaded it already. */
   initialRecording?: { id: string } | null;
   /** The choices made just before the meeting was created. */
-  initialSetup?: {
-    recordingName?: string;
-    liveProvider?: string | null;
-    modelName?: string | null;
-    /** The microphone stream that the creation flow has opened. */
-    initialAudioStream?: MediaStream | null;
-  } | null;
+  initialSetup?:
+    | (Partial<Omit<MeetingSetup, 'autoStart'>> & {
+        recordingName?: string;
+        liveProvider?: string | null;
+        modelName?: string | null;
+        audioInputDeviceLabel?: string | undefined;
+        contextTopic?: string;
+        contextDomain?: string;
+        contextNarrative?: string;
+        /** The microphone stream that the creation flow has opened. */
+        initialAudioStream?: MediaStream | null;
+      })
+    | null;
   autoStart?: boolean;
   /** Show the workspace at once; true unless given. */
   visible?: boolean | null;
