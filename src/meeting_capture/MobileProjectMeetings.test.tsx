@@ -28,6 +28,10 @@ function show(props: Partial<Parameters<typeof MobileProjectMeetings>[0]>) {
       onSearchChange={act}
       onOpenMeeting={act}
       onOpenMember={act}
+      errorMessage=""
+      onErrorDismiss={act}
+      hasActiveMeeting={false}
+      onStartMeeting={act}
       {...props}
     />,
   );

@@ -1,12 +1,15 @@
 import type { UiLanguage } from '../foundation/language/uiLanguage';
 import { type ProjectStatus, projectStatusTone } from '../foundation/projects/projectStatuses';
+import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
 import { GrowingList } from '../foundation/widgets/GrowingList';
-import { CalendarDays, Search } from '../foundation/widgets/icons';
+import { CalendarDays, Mic, Search } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
+import { Notice } from '../foundation/widgets/Notice';
 import { Pill } from '../foundation/widgets/Pill';
 import { SearchBox } from '../foundation/widgets/SearchBox';
 import { UserAvatar } from '../foundation/widgets/UserAvatar';
+import { kitTexts } from '../project_workspace/kit/kit.texts';
 import { type MeetingListEntry, MeetingRow } from './meetingsList/MeetingRow';
 import { MeetingRowsSkeleton } from './meetingsList/MeetingRowsSkeleton';
 import { meetingsTabTexts } from './meetingsTab.texts';
@@ -34,9 +37,15 @@ type MobileProjectMeetingsProps = {
   /** Why there are no meetings to show, and the way to try again. */
   failure?: { error: string; retry: { label: string; onClick: () => void } } | null;
   search: string;
+  /** Why no meeting was created. */
+  errorMessage: string;
+  onErrorDismiss: () => void;
+  /** While one's own meeting runs, no other can begin. */
+  hasActiveMeeting: boolean;
   onSearchChange: (text: string) => void;
   onOpenMeeting: (recordingId: string) => void;
   onOpenMember: (userId: string) => void;
+  onStartMeeting: () => void;
 };
 
 /** A project's meetings by the days they were held on, under the project's name and people. */
@@ -93,6 +102,21 @@ export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
           </GrowingList>
         )}
       </ListState>
+      {props.errorMessage && (
+        <Notice
+          tone="error"
+          dismiss={{ label: kitTexts(language).close, onClick: props.onErrorDismiss }}
+        >
+          {props.errorMessage}
+        </Notice>
+      )}
+      {!props.hasActiveMeeting && (
+        <div className="MeetingActions">
+          <Button variant="primary" icon={Mic} onClick={props.onStartMeeting}>
+            {texts.startMeeting}
+          </Button>
+        </div>
+      )}
     </section>
   );
 }

@@ -9,6 +9,7 @@ const en = {
   noResultsHint: 'Try a different search term.',
   members: 'members',
   loading: 'Loading meetings',
+  startMeeting: 'Start meeting',
 };
 
 const ja: typeof en = {
@@ -20,6 +21,7 @@ const ja: typeof en = {
   noResultsHint: '別のキーワードで検索してください。',
   members: 'メンバー',
   loading: '会議を読み込んでいます',
+  startMeeting: '会議を開始',
 };
 
 const vi: typeof en = {
@@ -31,6 +33,7 @@ const vi: typeof en = {
   noResultsHint: 'Hãy thử một từ khóa khác.',
   members: 'thành viên',
   loading: 'Đang tải cuộc họp',
+  startMeeting: 'Bắt đầu cuộc họp',
 };
 
 export const meetingsTabTexts: Texts<typeof en> = { en, ja, vi };

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
+import { useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { recordingDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { normalizeProjectStatus, statusLabels } from '../../foundation/projects/projectStatuses';
@@ -10,6 +11,8 @@ import {
   loadProjectMeetings,
   refreshMeetingStatuses,
 } from '../../meeting_capture/projectMeetingsList';
+import { useMeetingCreation } from '../../meeting_capture/useMeetingCreation';
+import { documentsPath } from '../documents/documentsList';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { findMeetings, meetingEntries } from './meetingEntries';
@@ -33,34 +36,49 @@ export function ProjectMeetingsTab() {
   const router = useRouter();
   const openMeeting = useCallback((id: string) => router.push(recordingDetailHref(id)), [router]);
 
+  const { activeMeeting, openMeetingWorkspace } = useActiveMeeting();
+  const creation = useMeetingCreation({
+    project,
+    language,
+    documentsPath: documentsPath(project.id),
+    openMeetingWorkspace,
+  });
+
   const status = normalizeProjectStatus(project.status);
   return (
-    <MobileProjectMeetings
-      language={language}
-      projectName={project.name}
-      projectStatus={status}
-      projectStatusLabel={statusLabels[language][status]}
-      members={members.slice(0, mostMembers).map(({ user_id: id }) => {
-        const person = people.find(id);
-        const substitute = people.isResolving ? '' : id.slice(-2).toUpperCase();
-        return { id, name: person?.name || substitute, avatarUrl: person?.avatar_url };
-      })}
-      totalMembers={members.length}
-      meetings={entries}
-      loading={isLoading}
-      failure={
-        hasFailed
-          ? {
-              error: meetingsTexts[language].loadError,
-              retry: { label: workspaceStateTexts[language].retry, onClick: retry },
-            }
-          : null
-      }
-      search={search}
-      onSearchChange={(text) => meetingSearchMemory.set(project.id, text)}
-      onOpenMeeting={openMeeting}
-      onOpenMember={openMemberProfile}
-    />
+    <>
+      <MobileProjectMeetings
+        language={language}
+        projectName={project.name}
+        projectStatus={status}
+        projectStatusLabel={statusLabels[language][status]}
+        members={members.slice(0, mostMembers).map(({ user_id: id }) => {
+          const person = people.find(id);
+          const substitute = people.isResolving ? '' : id.slice(-2).toUpperCase();
+          return { id, name: person?.name || substitute, avatarUrl: person?.avatar_url };
+        })}
+        totalMembers={members.length}
+        meetings={entries}
+        loading={isLoading}
+        failure={
+          hasFailed
+            ? {
+                error: meetingsTexts[language].loadError,
+                retry: { label: workspaceStateTexts[language].retry, onClick: retry },
+              }
+            : null
+        }
+        search={search}
+        onSearchChange={(text) => meetingSearchMemory.set(project.id, text)}
+        onOpenMeeting={openMeeting}
+        onOpenMember={openMemberProfile}
+        errorMessage={creation.createError}
+        onErrorDismiss={creation.forgetCreateError}
+        hasActiveMeeting={activeMeeting !== null && activeMeeting.state !== 'done'}
+        onStartMeeting={creation.openStartMeetingDialog}
+      />
+      {creation.dialogs}
+    </>
   );
 }
 

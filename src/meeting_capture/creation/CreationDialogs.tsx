@@ -1,0 +1,91 @@
+import '../../styles/meetingCreation.css';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { useServerList } from '../../foundation/lists/useServerList';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { useStore } from '../../foundation/stores/Store';
+import { CreateMeetingDialog } from './CreateMeetingDialog';
+import { documentProblemTexts } from './documentProblems.texts';
+import type { MeetingCreation } from './MeetingCreation';
+import { MicrophonePermissionDialog } from './MicrophonePermissionDialog';
+import { MobileProjectDocumentPicker } from './MobileProjectDocumentPicker';
+import { MobileTextDocumentSheet } from './MobileTextDocumentSheet';
+
+type CreationDialogsProps = {
+  language: UiLanguage;
+  creation: MeetingCreation;
+  /** Where the project's documents are listed. */
+  documentsPath: string;
+};
+
+/** Everything that opens on the way to a new meeting. */
+export function CreationDialogs({ language, creation, documentsPath }: CreationDialogsProps) {
+  const draft = useStore(creation.draft);
+  const { open: isPromptOpen, ...prompt } = useStore(creation.microphonePrompt);
+  const { items } = useServerList<ProjectDocument>(documentsPath, { enabled: false });
+  const { patch } = creation.draft;
+  const problem = draft.documentError && documentProblemTexts[language][draft.documentError];
+  return (
+    <>
+      {draft.open && (
+        <CreateMeetingDialog
+          language={language}
+          creation={creation}
+          draft={draft}
+          requesting={prompt.requesting}
+          projectDocuments={items ?? []}
+        />
+      )}
+      {isPromptOpen && (
+        <MicrophonePermissionDialog
+          {...prompt}
+          language={language}
+          creating={draft.creating}
+          onCancel={creation.closeMicrophonePrompt}
+          onAllow={() => void creation.retryMicrophoneAndCreateMeeting()}
+        />
+      )}
+      {draft.open && draft.textDocumentSheetOpen && (
+        <MobileTextDocumentSheet
+          language={language}
+          name={draft.textDocumentName}
+          onNameChange={(text) => patch({ textDocumentName: text })}
+          content={draft.textDocumentContent}
+          onContentChange={(text) => patch({ textDocumentContent: text })}
+          error={problem ?? ''}
+          onAdd={creation.draft.addTextDocument}
+          onClose={creation.draft.closeTextDocumentSheet}
+        />
+      )}
+      {draft.open && draft.documentPickerOpen && (
+        <DocumentPicker language={language} creation={creation} documentsPath={documentsPath} />
+      )}
+    </>
+  );
+}
+
+/** Reads the project's documents each time it opens. */
+function DocumentPicker({ language, creation, documentsPath }: CreationDialogsProps) {
+  const { items, isLoading, error } = useServerList<ProjectDocument>(documentsPath);
+  const { documentPickerSearch: search, selectedProjectDocumentIds } = useStore(creation.draft);
+  const keyword = search.trim().toLowerCase();
+  return (
+    <MobileProjectDocumentPicker
+      language={language}
+      documents={(items ?? []).filter(({ name, description, ext }) =>
+        `${name} ${description ?? ''} ${ext}`.toLowerCase().includes(keyword),
+      )}
+      loading={isLoading && !items}
+      error={error ? documentProblemTexts[language].not_loaded : ''}
+      search={search}
+      onSearchChange={(text) => creation.draft.patch({ documentPickerSearch: text })}
+      selectedIds={selectedProjectDocumentIds}
+      onToggle={creation.draft.toggleProjectDocument}
+      onClose={() =>
+        creation.draft.patch({
+          documentPickerOpen: false,
+          documentError: error ? 'not_loaded' : null,
+        })
+      }
+    />
+  );
+}

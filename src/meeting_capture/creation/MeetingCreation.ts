@@ -1,0 +1,240 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { failureDetail } from '../../foundation/api/failures';
+import { sessionChanges } from '../../foundation/api/storedSession';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { saveMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
+import type { ActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { ensureOnlineForAction, isNativeApp } from '../../foundation/network/networkStatus';
+import type { MeetingSetup } from '../../foundation/records/meetingSettings';
+import type { Project } from '../../foundation/records/project';
+import type { Recording } from '../../foundation/records/recording';
+import { addProjectMeeting } from '../../foundation/stores/projectMeetings';
+import { Store } from '../../foundation/stores/Store';
+import { stopTracks } from '../audio/mediaStreams';
+import { type ClientMetadata, getClientMetadata } from '../diagnostics/clientMetadata';
+import { saveEndpointTuning } from '../endpointTuning';
+import { findAudioInputs } from '../findAudioInputs';
+import { storeMeetingSetup } from '../meetingSetupStore';
+import {
+  type MicrophonePermission,
+  prepareMicrophone,
+  requestMicrophoneAccess,
+} from '../microphoneAccess';
+import { microphoneErrorCode } from '../microphoneErrorCode';
+import { recordingErrorFromException, recordingErrorMessage } from '../recordingErrors';
+import { creationTexts } from './MeetingCreation.texts';
+import { MeetingDraft, type MeetingSetupDraft, typedDocument } from './MeetingDraft';
+import { meetingRequest, meetingSetup } from './meetingRequest';
+import { microphonePermissionTexts } from './MicrophonePermissionDialog.texts';
+
+/** The page that a meeting is created from. */
+export type CreationPage = {
+  project: Pick<Project, 'id' | 'name' | 'meeting_context'>;
+  language: UiLanguage;
+  openMeetingWorkspace: ActiveMeeting['openMeetingWorkspace'];
+};
+
+export type MicrophonePermissionPrompt = {
+  open: boolean;
+  permissionState: MicrophonePermission;
+  /** From the press until the meeting is created or not. */
+  requesting: boolean;
+  error: string;
+};
+
+const browserMicrophones = { prepareMicrophone, requestMicrophoneAccess, findAudioInputs };
+
+/**
+ * Takes a project's new meeting from its form to its screen: the microphone first, then the request,
+ * then the hand-over with the microphone still open. A microphone that is not handed over is closed.
+ */
+export class MeetingCreation {
+  readonly draft = new MeetingDraft();
+  readonly microphonePrompt = new Store<MicrophonePermissionPrompt>({
+    open: false,
+    permissionState: 'unknown',
+    requesting: false,
+    error: '',
+  });
+  #page: CreationPage;
+  /** Phones take their time to describe themselves, so they are asked while the form is filled in. */
+  #clientMetadata: Promise<ClientMetadata> | null = null;
+  readonly #microphones: typeof browserMicrophones;
+
+  constructor(page: CreationPage, microphones = browserMicrophones) {
+    this.#page = page;
+    this.#microphones = microphones;
+  }
+
+  readonly update = (page: CreationPage): void => {
+    this.#page = page;
+  };
+
+  get #isCreating() {
+    return this.draft.getSnapshot().creating || this.microphonePrompt.getSnapshot().requesting;
+  }
+
+  readonly openStartMeetingDialog = (): void => {
+    if (!ensureOnlineForAction('offline_action')) return;
+    // Closed while its request runs: should that fail, nothing of it may be lost.
+    if (this.#isCreating) return this.draft.patch({ open: true });
+    const { language, project } = this.#page;
+    this.draft.begin({ language, projectContext: project.meeting_context });
+    void this.loadAudioInputDevices();
+    this.#clientMetadata ??= getClientMetadata();
+  };
+
+  /** The form itself could not be loaded. */
+  readonly giveUp = (): void =>
+    this.draft.patch({ open: false, createError: creationTexts[this.#page.language].failed });
+
+  readonly loadAudioInputDevices = async (requestAccess = false): Promise<void> => {
+    this.draft.patch({ audioDevicesLoading: true, audioDeviceError: '' });
+    try {
+      const devices = await this.#microphones.findAudioInputs(
+        this.draft.getSnapshot().audioInputDeviceId,
+        { requestAccess },
+      );
+      // By now another one may be chosen.
+      const { audioInputDeviceId: chosenId } = this.draft.getSnapshot();
+      const isThere = devices.some(({ deviceId }) => deviceId === chosenId);
+      this.draft.patch({ audioDevices: devices, audioInputDeviceId: isThere ? chosenId : '' });
+    } catch (error) {
+      const reason = error instanceof Error && error.message;
+      this.draft.patch({
+        audioDevices: [],
+        audioDeviceError: reason || 'Could not load audio input devices.',
+      });
+    }
+    this.draft.patch({ audioDevicesLoading: false });
+  };
+
+  readonly requestMicrophoneAndCreateMeeting = (): Promise<void> =>
+    this.#createWith(async (deviceId) => {
+      const prepared = await this.#microphones.prepareMicrophone({ deviceId });
+      if (prepared.status === 'ready') return prepared.stream;
+      this.microphonePrompt.patch({ permissionState: prepared.permissionState, open: true });
+      return null;
+    });
+
+  readonly retryMicrophoneAndCreateMeeting = (): Promise<void> =>
+    this.#createWith(async (deviceId) => {
+      const stream = await this.#microphones.requestMicrophoneAccess({ deviceId });
+      this.closeMicrophonePrompt();
+      this.microphonePrompt.patch({ permissionState: 'granted' });
+      return stream;
+    });
+
+  readonly closeMicrophonePrompt = (): void =>
+    this.microphonePrompt.patch({ open: false, error: '' });
+
+  async #createWith(openMicrophone: (deviceId: string) => Promise<MediaStream | null>) {
+    if (this.#isCreating) return;
+    this.microphonePrompt.patch({ requesting: true, error: '' });
+    try {
+      const stream = await openMicrophone(this.draft.getSnapshot().audioInputDeviceId);
+      if (stream && !(await this.createLiveMeeting(stream))) stopTracks(stream);
+    } catch (error) {
+      this.#explainFailure(error);
+    }
+    this.microphonePrompt.patch({ requesting: false });
+  }
+
+  #explainFailure(error: unknown) {
+    const { language } = this.#page;
+    const code = microphoneErrorCode(error);
+    const platform = isNativeApp() ? 'app' : 'web';
+    this.microphonePrompt.patch(
+      code === null || code === 530
+        ? {
+            open: true,
+            permissionState: 'denied',
+            error: microphonePermissionTexts[language].deniedError,
+          }
+        : {
+            open: true,
+            error: recordingErrorMessage({ status: 'error', error_code: code }, language, platform),
+          },
+    );
+  }
+
+  /** True when the meeting exists and owns the stream; otherwise the caller stops that. */
+  readonly createLiveMeeting = async (stream: MediaStream): Promise<boolean> => {
+    const draft = this.draft.getSnapshot();
+    if (draft.creating || !ensureOnlineForAction('offline_action')) return false;
+    const setup = meetingSetup(draft, isNativeApp());
+    if (
+      setup.translationMode === 'two_way' &&
+      setup.translationLanguageA === setup.translationLanguageB
+    ) {
+      this.draft.patch({ createError: creationTexts[this.#page.language].sameLanguages });
+      return false;
+    }
+    const typed = typedDocument(draft);
+    if (Boolean(typed.name) !== Boolean(typed.content)) {
+      // Back to where it can be finished or emptied.
+      this.draft.patch({ step: 1, textDocumentSheetOpen: true, documentError: 'half_typed' });
+      return false;
+    }
+
+    this.draft.patch({ creating: true, createError: '', documentError: null });
+    const recording = await this.#send(draft, setup);
+    this.draft.patch({ creating: false });
+    if (recording) this.#handOver({ recording, draft, setup, stream });
+    return recording !== null;
+  };
+
+  async #send(draft: MeetingSetupDraft, setup: MeetingSetup): Promise<Recording | null> {
+    const { project, language } = this.#page;
+    const startedIn = sessionChanges();
+    try {
+      const clientMetadata = await (this.#clientMetadata ?? getClientMetadata());
+      const { path, body } = meetingRequest(draft, { setup, project, clientMetadata });
+      const { data } = await apiClient.post<Recording>(path, body);
+      // Whoever has signed in since then must not be recorded.
+      return sessionChanges() === startedIn ? data : null;
+    } catch (error) {
+      const fallback = creationTexts[language].failed;
+      const reason = recordingErrorFromException(failureDetail(error), language, fallback);
+      this.draft.patch({ createError: reason });
+      return null;
+    }
+  }
+
+  #handOver({ recording, draft, setup, stream }: CreatedMeeting) {
+    const { id, name, live_provider: liveProvider, model_name: modelName } = recording;
+    saveEndpointTuning(draft.sonioxEndpointTuning);
+    saveMeetingLanguagePrefs(draft);
+    storeMeetingSetup(id, setup);
+    this.draft.patch({ open: false });
+    addProjectMeeting(this.#page.project.id, recording);
+
+    const { autoStart, ...choices } = setup;
+    const device = draft.audioDevices.find(({ deviceId }) => deviceId === setup.audioInputDeviceId);
+    this.#page.openMeetingWorkspace({
+      projectId: this.#page.project.id,
+      resumeRecording: { id, name, liveProvider, modelName },
+      // So that the meeting's screen need not ask for it first.
+      initialRecording: recording,
+      initialSetup: {
+        ...choices,
+        recordingName: name,
+        liveProvider,
+        modelName,
+        audioInputDeviceLabel: device?.label,
+        contextTopic: draft.topic,
+        contextDomain: draft.domain,
+        contextNarrative: draft.context,
+        initialAudioStream: stream,
+      },
+      autoStart,
+    });
+  }
+}
+
+type CreatedMeeting = {
+  recording: Recording;
+  draft: MeetingSetupDraft;
+  setup: MeetingSetup;
+  stream: MediaStream;
+};

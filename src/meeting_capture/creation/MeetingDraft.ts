@@ -1,0 +1,182 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/languages/languageList';
+import { loadMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
+import { newId } from '../../foundation/ids';
+import type { MeetingContext, MeetingSetup } from '../../foundation/records/meetingSettings';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { Store } from '../../foundation/stores/Store';
+import type { AudioInputDevice } from '../audioInputs';
+import { type EndpointTuning, loadEndpointTuning } from '../endpointTuning';
+import {
+  hasCustomMeetingContext,
+  type MeetingDomain,
+  type MeetingTopic,
+  normalizeMeetingContext,
+} from '../meetingContext';
+import { defaultMeetingName } from './defaultMeetingName';
+import { transcriptionModels } from './transcriptionModels';
+
+export type TextDocument = { id: string; name: string; content: string };
+
+/** Why a document could not be added: a part is missing, was never typed, or nothing was loaded. */
+export type DocumentProblem = 'blank' | 'half_typed' | 'not_loaded';
+
+type MeetingSetupDocuments = {
+  documentFiles: readonly File[];
+  textDocuments: readonly TextDocument[];
+  selectedProjectDocumentIds: readonly string[];
+  /** Being typed, and not added yet. */
+  textDocumentName: string;
+  textDocumentContent: string;
+  textDocumentSheetOpen: boolean;
+  documentPickerOpen: boolean;
+  documentPickerSearch: string;
+  documentError: DocumentProblem | null;
+};
+
+export type CreationStep = 1 | 2 | 3 | 4;
+
+export type MeetingSetupDraft = MeetingSetupDocuments &
+  Omit<MeetingSetup, 'autoStart' | 'enableTranslation'> & {
+    open: boolean;
+    step: CreationStep;
+    name: string;
+    engineId: string;
+    audioDevices: readonly AudioInputDevice[];
+    audioDevicesLoading: boolean;
+    audioDeviceError: string;
+    topic: MeetingTopic;
+    domain: MeetingDomain;
+    /** The note. */
+    context: string;
+    contextExpanded: boolean;
+    endpointTuningExpanded: boolean;
+    sonioxEndpointTuning: EndpointTuning;
+    translationEnabled: boolean;
+    /** The request is on its way. */
+    creating: boolean;
+    createError: string;
+  };
+
+const noDocuments: MeetingSetupDocuments = {
+  documentFiles: [],
+  textDocuments: [],
+  selectedProjectDocumentIds: [],
+  textDocumentName: '',
+  textDocumentContent: '',
+  textDocumentSheetOpen: false,
+  documentPickerOpen: false,
+  documentPickerSearch: '',
+  documentError: null,
+};
+
+type Occasion = { language: UiLanguage; projectContext: MeetingContext | null | undefined };
+
+/** What every new meeting begins with: today's name, the project's context, the last languages. */
+function freshFields({ language, projectContext }: Occasion) {
+  const { topic, domain, note } = normalizeMeetingContext(projectContext);
+  return {
+    ...noDocuments,
+    step: 1,
+    name: defaultMeetingName(language),
+    engineId: transcriptionModels[0].id,
+    audioSourceMode: 'input_only',
+    audioInputDeviceId: '',
+    topic,
+    domain,
+    context: note,
+    contextExpanded: hasCustomMeetingContext(projectContext),
+    speechLanguages: [...DEFAULT_SPEECH_LANGUAGES],
+    summaryLanguage: 'ui',
+    translationEnabled: false,
+    translationMode: 'one_way',
+    translationLanguage: language,
+    translationLanguageA: 'vi',
+    translationLanguageB: 'ja',
+    ttsEnabled: false,
+    ttsLanguage: language,
+    ttsVoice: 'auto',
+    ttsLanguageSettings: {},
+    ...loadMeetingLanguagePrefs(),
+    createError: '',
+  } satisfies Partial<MeetingSetupDraft>;
+}
+
+/** A project's new meeting while it is being set up, with its documents. Asks nobody anything. */
+export class MeetingDraft extends Store<MeetingSetupDraft> {
+  constructor() {
+    super({
+      ...freshFields({ language: 'en', projectContext: null }),
+      open: false,
+      audioDevices: [],
+      audioDevicesLoading: false,
+      audioDeviceError: '',
+      endpointTuningExpanded: true,
+      sonioxEndpointTuning: loadEndpointTuning(),
+      creating: false,
+    });
+  }
+
+  /** Opens the form anew. Only the tuning stays as the user has left it. */
+  readonly begin = (occasion: Occasion): void =>
+    this.patch({ ...freshFields(occasion), open: true });
+
+  readonly addMeetingDocumentFiles = (files: readonly File[]): void =>
+    this.patch({
+      documentFiles: [...this.getSnapshot().documentFiles, ...files],
+      documentError: null,
+    });
+
+  readonly removeMeetingDocumentFile = (index: number): void =>
+    this.patch({ documentFiles: this.getSnapshot().documentFiles.toSpliced(index, 1) });
+
+  readonly openTextDocumentSheet = (): void =>
+    this.patch({ textDocumentSheetOpen: true, documentError: null });
+
+  /** What was typed stays for the next time. */
+  readonly closeTextDocumentSheet = (): void =>
+    this.patch({ textDocumentSheetOpen: false, documentError: null });
+
+  readonly addTextDocument = (): void => {
+    const { textDocuments } = this.getSnapshot();
+    const { name, content } = typedDocument(this.getSnapshot());
+    if (!name || !content) return this.patch({ documentError: 'blank' });
+    this.patch({
+      textDocuments: [...textDocuments, { id: newId(), name, content }],
+      textDocumentName: '',
+      textDocumentContent: '',
+    });
+    this.closeTextDocumentSheet();
+  };
+
+  readonly removeTextDocument = (id: string): void =>
+    this.patch({
+      textDocuments: this.getSnapshot().textDocuments.filter((document) => document.id !== id),
+    });
+
+  readonly openProjectDocumentPicker = (): void =>
+    this.patch({ documentPickerOpen: true, documentPickerSearch: '', documentError: null });
+
+  /** Only what the server has read can be drawn on. */
+  readonly toggleProjectDocument = ({ id, ingestion_status: status }: ProjectDocument): void => {
+    const { selectedProjectDocumentIds: ids } = this.getSnapshot();
+    if (ids.includes(id)) this.removeSelectedProjectDocument(id);
+    else if (status === 'done') this.patch({ selectedProjectDocumentIds: [...ids, id] });
+  };
+
+  readonly removeSelectedProjectDocument = (id: string): void =>
+    this.patch({
+      selectedProjectDocumentIds: this.getSnapshot().selectedProjectDocumentIds.filter(
+        (other) => other !== id,
+      ),
+    });
+}
+
+/** The document that is being typed, as it would be added. */
+export const typedDocument = ({
+  textDocumentName,
+  textDocumentContent,
+}: Pick<MeetingSetupDraft, 'textDocumentName' | 'textDocumentContent'>) => ({
+  name: textDocumentName.trim(),
+  content: textDocumentContent.trim(),
+});

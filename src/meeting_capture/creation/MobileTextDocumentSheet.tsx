@@ -1,0 +1,71 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { AutoGrowTextarea } from '../../foundation/widgets/AutoGrowTextarea';
+import { CharCounter } from '../../foundation/widgets/CharCounter';
+import { MobileSheet } from '../../foundation/widgets/MobileSheet';
+import { Notice } from '../../foundation/widgets/Notice';
+import { TextField } from '../../foundation/widgets/TextField';
+import { countChars } from '../../foundation/widgets/textLength';
+import { useLimitedText } from '../../foundation/widgets/useLimitedText';
+import { textDocumentTexts } from './MobileTextDocumentSheet.texts';
+
+const longestName = 160;
+const longestContent = 10_000;
+
+type MobileTextDocumentSheetProps = {
+  language: UiLanguage;
+  name: string;
+  onNameChange: (text: string) => void;
+  content: string;
+  onContentChange: (text: string) => void;
+  error: string;
+  onAdd: () => void;
+  onClose: () => void;
+};
+
+/** Where a short document for a meeting is typed. */
+export function MobileTextDocumentSheet({
+  language,
+  name,
+  onNameChange,
+  content,
+  onContentChange,
+  error,
+  onAdd,
+  onClose,
+}: MobileTextDocumentSheetProps) {
+  const texts = textDocumentTexts[language];
+  const nameLimits = useLimitedText(name, onNameChange, longestName);
+  return (
+    <MobileSheet
+      title={texts.title}
+      backLabel={texts.back}
+      onClose={onClose}
+      action={{ label: texts.add, onClick: onAdd, disabled: !name.trim() || !content.trim() }}
+    >
+      <div className="TextDocumentSheet">
+        <p className="SetupCard-hint">{texts.hint}</p>
+        <TextField
+          label={texts.nameLabel}
+          placeholder="Agenda"
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to write here.
+          autoFocus
+          counter={{ length: countChars(name), max: longestName }}
+          value={name}
+          {...nameLimits}
+        />
+        <div className="Field">
+          <span className="Field-label">{texts.contentLabel}</span>
+          <AutoGrowTextarea
+            label={texts.contentLabel}
+            placeholder={texts.contentPlaceholder}
+            maxLength={longestContent}
+            value={content}
+            onChange={onContentChange}
+          />
+          <CharCounter length={countChars(content)} max={longestContent} />
+        </div>
+        {error && <Notice tone="error">{error}</Notice>}
+      </div>
+    </MobileSheet>
+  );
+}

@@ -1,0 +1,121 @@
+import type { Texts } from '../../foundation/language/uiLanguage';
+
+const en = {
+  title: 'Create meeting',
+  subtitle: 'Set up the transcript quality before opening the meeting workspace.',
+  nameLabel: 'Meeting name',
+  namePlaceholder: 'Customer discovery call',
+  audioLabel: 'Audio source',
+  audioInputOnly: 'Input device only',
+  audioInputOnlyNote:
+    'Use a microphone or virtual input such as Stereo Mix, VB-CABLE, or VoiceMeeter.',
+  audioMixed: 'Input device + shared tab/system audio',
+  audioMixedNote:
+    'Use this for online meetings. The browser will ask you to share a tab/window with audio.',
+  contextLabel: 'Meeting context',
+  topicLabel: 'Topic',
+  domainLabel: 'Domain',
+  narrativeLabel: 'Narrative background',
+  narrativeOptional: 'optional',
+  narrativePlaceholder:
+    'Example: customer wants a CRM dashboard, focus on billing and reporting terms...',
+  contextHint:
+    'Topic and domain help the STT engine understand product names, domain terms, and proper nouns.',
+  translationTitle: 'Enable live translation',
+  translationDesc: 'Show translated text next to the original transcript while recording.',
+  translationLang: 'Target language',
+  speechLanguagesTitle: 'Spoken languages',
+  speechLanguagesDesc: 'Choose the languages people may speak in this meeting.',
+  cancel: 'Cancel',
+  create: 'Create meeting',
+  steps: ['Details', 'Languages', 'Recognition', 'Audio'],
+  stepHeadings: [
+    'Meeting details',
+    'Language settings',
+    'Optimize voice recognition',
+    'Audio setup',
+  ],
+  stepDescriptions: [
+    'Give your meeting a name and add context.',
+    'Set the languages for transcription and summaries.',
+    'Help the system recognize names, topics, and your speaking pace more accurately.',
+    'Choose the microphone for this meeting.',
+  ],
+};
+
+const ja: typeof en = {
+  title: '会議を作成',
+  subtitle: '会議ワークスペースを開く前に、文字起こし設定を準備します。',
+  nameLabel: '会議名',
+  namePlaceholder: '顧客ヒアリング',
+  audioLabel: '音声ソース',
+  audioInputOnly: '入力デバイスのみ',
+  audioInputOnlyNote: 'マイク、Stereo Mix、VB-CABLE、VoiceMeeter などの仮想入力に使用します。',
+  audioMixed: '入力デバイス + 共有タブ/システム音声',
+  audioMixedNote: 'オンライン会議向けです。音声付きのタブ/ウィンドウ共有をブラウザが求めます。',
+  contextLabel: '会議コンテキスト',
+  topicLabel: 'トピック',
+  domainLabel: 'ドメイン',
+  narrativeLabel: '背景メモ',
+  narrativeOptional: '任意',
+  narrativePlaceholder: '例: 顧客はCRMダッシュボードを希望。請求・レポート関連用語を重視...',
+  contextHint: 'トピックとドメインにより、製品名、業界用語、固有名詞を認識しやすくします。',
+  translationTitle: 'ライブ翻訳を有効化',
+  translationDesc: '録音中に原文の横へ翻訳テキストを表示します。',
+  translationLang: '翻訳先言語',
+  speechLanguagesTitle: '発話言語',
+  speechLanguagesDesc: 'この会議で話される可能性のある言語を選択します。',
+  cancel: 'キャンセル',
+  create: '会議を作成',
+  steps: ['詳細', '言語', '認識', '音声'],
+  stepHeadings: ['会議の詳細', '言語設定', '音声認識を最適化', '音声設定'],
+  stepDescriptions: [
+    '会議名を入力し、資料を追加します。',
+    '文字起こしと要約の言語を設定します。',
+    '固有名詞や話題、話し方の間を正しく認識できるようにします。',
+    'この会議で使用するマイクを選択します。',
+  ],
+};
+
+const vi: typeof en = {
+  title: 'Tạo cuộc họp',
+  subtitle: 'Thiết lập chất lượng transcript trước khi mở workspace cuộc họp.',
+  nameLabel: 'Tên cuộc họp',
+  namePlaceholder: 'Trao đổi với khách hàng',
+  audioLabel: 'Nguồn âm thanh',
+  audioInputOnly: 'Chỉ dùng thiết bị đầu vào',
+  audioInputOnlyNote: 'Dùng cho micro hoặc thiết bị ảo như Stereo Mix, VB-CABLE, VoiceMeeter.',
+  audioMixed: 'Thiết bị đầu vào + âm thanh tab/hệ thống',
+  audioMixedNote: 'Dùng cho họp online. Trình duyệt sẽ yêu cầu chia sẻ tab/cửa sổ có âm thanh.',
+  contextLabel: 'Ngữ cảnh cuộc họp',
+  topicLabel: 'Chủ đề',
+  domainLabel: 'Lĩnh vực',
+  narrativeLabel: 'Ghi chú bổ sung',
+  narrativeOptional: 'tùy chọn',
+  narrativePlaceholder:
+    'Ví dụ: khách hàng cần dashboard CRM, chú ý thuật ngữ hóa đơn và báo cáo...',
+  contextHint:
+    'Chủ đề và lĩnh vực giúp STT hiểu tên sản phẩm, thuật ngữ chuyên ngành và danh từ riêng.',
+  translationTitle: 'Bật dịch trực tiếp',
+  translationDesc: 'Hiển thị bản dịch cạnh transcript gốc trong lúc ghi âm.',
+  translationLang: 'Ngôn ngữ đích',
+  speechLanguagesTitle: 'Ngôn ngữ cuộc họp',
+  speechLanguagesDesc: 'Chọn các ngôn ngữ có thể được nói trong cuộc họp.',
+  cancel: 'Hủy',
+  create: 'Tạo cuộc họp',
+  steps: ['Chi tiết', 'Ngôn ngữ', 'Nhận diện', 'Âm thanh'],
+  stepHeadings: [
+    'Chi tiết cuộc họp',
+    'Cài đặt ngôn ngữ',
+    'Tối ưu nhận diện giọng nói',
+    'Thiết lập âm thanh',
+  ],
+  stepDescriptions: [
+    'Đặt tên cuộc họp và thêm nội dung tham khảo.',
+    'Chọn ngôn ngữ cho transcript và bản tóm tắt.',
+    'Giúp hệ thống nhận diện đúng tên riêng, chủ đề và cách ngắt câu của bạn.',
+    'Chọn micro sử dụng cho cuộc họp này.',
+  ],
+};
+
+export const createMeetingTexts: Texts<typeof en> = { en, ja, vi };

@@ -1,0 +1,89 @@
+import type { MeetingSetup } from '../../foundation/records/meetingSettings';
+import { resolveAudioSource } from '../audioSourceMode';
+import type { ClientMetadata } from '../diagnostics/clientMetadata';
+import { buildSttContext } from '../meetingContext';
+import { recordingAudioSettings } from '../recordingAudioSettings';
+import { type MeetingSetupDraft, typedDocument } from './MeetingDraft';
+import { isSoniox, transcriptionModel } from './transcriptionModels';
+
+/** What a draft comes to: translation that is off has no mode, and phones have no shared sound. */
+export function meetingSetup(draft: MeetingSetupDraft, isPhone: boolean): MeetingSetup {
+  const enableTranslation = isSoniox(draft.engineId) && draft.translationEnabled;
+  return {
+    autoStart: true,
+    audioSourceMode: resolveAudioSource(isPhone, draft.audioSourceMode).mode,
+    audioInputDeviceId: draft.audioInputDeviceId,
+    speechLanguages: draft.speechLanguages,
+    enableTranslation,
+    translationMode: enableTranslation ? draft.translationMode : 'one_way',
+    translationLanguage: draft.translationLanguage,
+    translationLanguageA: draft.translationLanguageA,
+    translationLanguageB: draft.translationLanguageB,
+    ttsEnabled: enableTranslation && draft.ttsEnabled,
+    ttsLanguage: draft.ttsLanguage,
+    ttsVoice: draft.ttsVoice,
+    ttsLanguageSettings: draft.ttsLanguageSettings,
+    summaryLanguage: draft.summaryLanguage,
+  };
+}
+
+type RequestFacts = {
+  setup: MeetingSetup;
+  project: { id: string; name: string };
+  clientMetadata: ClientMetadata;
+};
+
+/** The request that creates the draft's meeting: a form when it brings documents, else JSON. */
+export function meetingRequest(
+  draft: MeetingSetupDraft,
+  { setup, project, clientMetadata }: RequestFacts,
+): { path: string; body: object } {
+  const { model, provider } = transcriptionModel(draft.engineId);
+  const { topic, domain, context: note } = draft;
+  const meeting = {
+    project_id: project.id,
+    client_metadata: clientMetadata,
+    name: draft.name.trim() || `${project.name || 'Project'} meeting`,
+    model_name: model,
+    live_provider: provider,
+    stt_context: isSoniox(draft.engineId) ? buildSttContext({ topic, domain, note }) : null,
+    ...recordingAudioSettings(setup, {
+      tuning: draft.sonioxEndpointTuning,
+      devices: draft.audioDevices,
+    }),
+  };
+  const { documentFiles: files, selectedProjectDocumentIds: sourceIds } = draft;
+  const texts = textsToSend(draft);
+  if (files.length + sourceIds.length + texts.length === 0)
+    return { path: '/api/v1/recordings', body: meeting };
+
+  const { project_id, name, ...rest } = meeting;
+  const form = asForm({
+    project_id,
+    name,
+    ...rest,
+    client_metadata: JSON.stringify(meeting.client_metadata),
+    stt_context: meeting.stt_context && JSON.stringify(meeting.stt_context),
+    meeting_text_documents: JSON.stringify(texts),
+    source_project_document_ids: sourceIds,
+  });
+  for (const file of files) form.append('document_files', file, file.name);
+  return { path: '/api/v1/recordings/with-documents', body: form };
+}
+
+/** One that was typed but never added comes along, too. */
+function textsToSend(draft: MeetingSetupDraft) {
+  const typed = typedDocument(draft);
+  const added = draft.textDocuments.map(({ name, content }) => ({ name, content }));
+  return typed.name && typed.content ? [...added, typed] : added;
+}
+
+type FormValue = string | number | boolean | readonly string[] | null | undefined;
+
+/** A part for each value, several for a list; what is unset is left out. */
+function asForm(fields: Record<string, FormValue>): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields))
+    for (const part of [value ?? []].flat()) form.append(name, String(part));
+  return form;
+}

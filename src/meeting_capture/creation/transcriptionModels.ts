@@ -1,0 +1,13 @@
+export type TranscriptionModel = { id: string; provider: string; model: string; label: string };
+
+/** What can write a live meeting down. */
+export const transcriptionModels: readonly [TranscriptionModel, ...TranscriptionModel[]] = [
+  { id: 'soniox_rt_preview', provider: 'soniox', model: 'Soniox', label: 'Real-Time Transcript' },
+];
+
+export const transcriptionModel = (engineId: string): TranscriptionModel =>
+  transcriptionModels.find(({ id }) => id === engineId) ?? transcriptionModels[0];
+
+/** Whether the engine takes languages, translation, context and tuning. */
+export const isSoniox = (engineId: string): boolean =>
+  transcriptionModel(engineId).provider === 'soniox';

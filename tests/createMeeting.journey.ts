@@ -1,0 +1,159 @@
+import type { Page } from '@playwright/test';
+import type { MeetingDocument } from '../src/foundation/records/meeting.ts';
+import type { Recording } from '../src/foundation/records/recording.ts';
+import { audioDeviceTexts } from '../src/meeting_capture/creation/AudioDeviceField.texts.ts';
+import { createMeetingTexts } from '../src/meeting_capture/creation/createMeeting.texts.ts';
+import { createMeetingDialogTexts } from '../src/meeting_capture/creation/CreateMeetingDialog.texts.ts';
+import { creationTexts } from '../src/meeting_capture/creation/MeetingCreation.texts.ts';
+import { microphonePermissionTexts } from '../src/meeting_capture/creation/MicrophonePermissionDialog.texts.ts';
+import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
+import { expect, test } from './journey.ts';
+import { guardMicrophones, type MicrophoneFault } from './live/guardMicrophones.ts';
+
+const project = 'harbour-logistics';
+const address = `/projects/detail?id=${project}&tab=meetings`;
+
+test.beforeEach(async ({ page, context, service }) => {
+  await service.signIn(context);
+  await page.addInitScript(guardMicrophones);
+});
+
+/** Asks the backend as the signed-in user. */
+const ask = <Answer>(page: Page, path: string): Promise<Answer> =>
+  page.evaluate(async (asked) => {
+    const headers = { authorization: `Bearer ${localStorage.getItem('velmio_access_token')}` };
+    return (await fetch(`/api/v1/recordings/${asked}`, { headers })).json();
+  }, path);
+
+const latestMeeting = async (page: Page) =>
+  (await ask<Recording[]>(page, `project/${project}/list`))[0]!;
+
+const openMicrophones = (page: Page) =>
+  page.evaluate(
+    () => window.microphones.tracks.filter(({ readyState }) => readyState === 'live').length,
+  );
+
+test('a meeting is set up in four steps with documents, and the next one remembers the languages only', async ({
+  page,
+  service,
+}) => {
+  // A browser that was told to take its own questions for answered never says so.
+  await page.addInitScript(() => {
+    navigator.permissions.query = async () => ({ state: 'prompt' }) as PermissionStatus;
+  });
+  await page.goto(address);
+  const start = page.getByRole('button', { name: 'Start meeting' });
+  await start.click();
+  const dialog = page.getByRole('dialog', { name: 'Create meeting' });
+  await dialog.getByLabel('Meeting name', { exact: true }).fill(' Berths ');
+  const file = { name: 'Plan.bin', mimeType: '', buffer: Buffer.from('x') };
+  await dialog.locator('input[type=file]').setInputFiles([file]);
+
+  await dialog.getByRole('button', { name: 'Write' }).click();
+  const sheet = page.getByRole('dialog', { name: 'Write meeting document' });
+  await sheet.getByLabel('Document name').fill('Agenda'.repeat(40));
+  await expect(sheet.getByText('160/160')).toBeVisible();
+  await sheet.getByLabel('Document name').fill('Agenda');
+  await sheet.getByLabel('Content').fill('Cranes first.');
+  await sheet.getByRole('button', { name: 'Add' }).click();
+
+  await dialog.getByRole('button', { name: 'Documents' }).click();
+  const picker = page.getByRole('dialog', { name: 'Choose project documents' });
+  await picker.getByLabel('Search documents...').fill(' XLSX ');
+  await picker.getByRole('button', { name: 'Rollout plan.xlsx' }).click();
+  await picker.getByRole('button', { name: 'Back' }).click();
+  const attached = dialog.locator('.MeetingDocuments').getByRole('listitem');
+  await expect(attached).toHaveText([/^Rollout plan.xlsx/, 'Plan.bin', 'Agenda']);
+
+  const next = dialog.getByRole('button', { name: 'Continue' });
+  await next.click();
+  await dialog.getByLabel('Enable live translation').check();
+  await dialog.getByLabel('Two-way').check();
+  await dialog.getByRole('button', { name: 'Remove Japanese' }).click();
+  await next.click();
+  await dialog.getByLabel('Endpoint sensitivity').fill('-0.3');
+  // The second press of a double click finds the last button in this one's place.
+  await next.dblclick();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await dialog.getByRole('button', { name: 'Create meeting' }).click();
+  const question = page.getByRole('dialog', { name: 'Allow microphone access' });
+  await question.getByRole('button', { name: 'Allow microphone' }).click();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await expect(page.locator('.MeetingRow').first()).toContainText('Berths');
+  const meeting = await latestMeeting(page);
+  expect(meeting).toMatchObject({
+    name: 'Berths',
+    translation_mode: 'two_way',
+    speech_languages: ['en', 'vi'],
+    soniox_endpoint_sensitivity: -0.3,
+  });
+  const documents = await ask<MeetingDocument[]>(page, `${meeting.id}/documents`);
+  expect(documents.map(({ name }) => name)).toEqual(['Rollout plan.xlsx', 'Plan.bin', 'Agenda']);
+
+  await service.changeMeeting(meeting.id, { status: 'done' });
+  await page.goto(address);
+  await start.click();
+  await expect(dialog.getByLabel('Meeting name', { exact: true })).toHaveValue(/^Meeting on /);
+  await expect(attached).toHaveCount(0);
+  await next.click();
+  await expect(dialog.getByLabel('Two-way')).toBeChecked();
+  await expect(dialog.getByRole('button', { name: 'Remove Japanese' })).toHaveCount(0);
+});
+
+test.describe('on a phone in Japanese', () => {
+  test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'ja-JP' });
+
+  test('whatever keeps a meeting from being created, its form stays and no microphone is open', async ({
+    page,
+    service,
+  }) => {
+    const copy = createMeetingTexts.ja;
+    const permission = microphonePermissionTexts.ja;
+    await page.addInitScript(() => {
+      const same = { translationEnabled: true, translationMode: 'two_way' };
+      const languages = { translationLanguageA: 'vi', translationLanguageB: 'vi' };
+      const prefs = JSON.stringify({ ...same, ...languages });
+      localStorage.setItem('velmio:meeting-language-prefs', prefs);
+    });
+    await page.goto(address);
+    await page.getByRole('button', { name: meetingsTabTexts.ja.startMeeting }).click();
+    const dialog = page.getByRole('dialog', { name: copy.title });
+    const name = dialog.getByLabel(copy.nameLabel, { exact: true });
+    await name.fill('岸壁');
+    const { next, back } = createMeetingDialogTexts.ja;
+    for (const _step of [1, 2, 3]) await dialog.getByRole('button', { name: next }).click();
+    await expect(dialog.getByLabel(audioDeviceTexts.ja.label).getByRole('option')).toHaveCount(4);
+    const create = dialog.getByRole('button', { name: copy.create });
+
+    const failMicrophones = (fault: MicrophoneFault | null) =>
+      page.evaluate((value) => (window.microphones.fault = value), fault);
+    await failMicrophones('NotAllowedError');
+    await create.click();
+    const prompt = page.getByRole('dialog', { name: permission.title });
+    await expect(prompt.getByRole('alert')).toHaveText(permission.deniedError);
+    await failMicrophones(null);
+    await prompt.getByRole('button', { name: permission.retry }).click();
+    await expect(prompt).toHaveCount(0);
+    await expect(dialog.getByRole('alert')).toHaveText(creationTexts.ja.sameLanguages);
+    expect(await openMicrophones(page)).toBe(0);
+
+    for (const _step of [4, 3]) await dialog.getByRole('button', { name: back }).click();
+    await dialog.getByRole('button', { name: /^言語 B/ }).click();
+    await page.getByRole('option', { name: 'Japanese' }).click();
+    await page.getByRole('dialog').last().getByRole('button', { name: '戻る' }).click();
+    for (const _step of [2, 3]) await dialog.getByRole('button', { name: next }).click();
+    const refusal = { method: 'POST', path: '/api/v1/recordings', exact: true } as const;
+    await service.answer({ ...refusal, status: 503, detail: '満員です。', times: 1 });
+    await create.click();
+    await expect(dialog.getByRole('alert')).toHaveText('満員です。');
+    await service.answer({ ...refusal, drop: true, times: 1 });
+    await create.click();
+    await expect(dialog.getByRole('alert')).toHaveText(creationTexts.ja.failed);
+    expect(await openMicrophones(page)).toBe(0);
+
+    for (const _step of [4, 3, 2]) await dialog.getByRole('button', { name: back }).click();
+    await expect(name).toHaveValue('岸壁');
+  });
+});
