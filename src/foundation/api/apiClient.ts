@@ -29,7 +29,7 @@ function withBearer(request: ApiRequest, token: string | null): ApiRequest {
 }
 
 function expireSession() {
-  clearStoredSession();
+  clearStoredSession({ hasExpired: true });
   window.dispatchEvent(new Event(authExpiredEvent));
 }
 

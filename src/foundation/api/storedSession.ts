@@ -11,6 +11,7 @@ const accessTokenKey = 'velmio_access_token';
 const refreshTokenKey = 'velmio_refresh_token';
 const userKey = 'velmio_user';
 const sessionKeys = [accessTokenKey, refreshTokenKey, userKey];
+const expiredKey = 'velmio_session_expired';
 
 let changes = 0;
 
@@ -67,11 +68,18 @@ export function openStoredSession(grant: SessionGrant): void {
   storeTokens(grant);
 }
 
-export function clearStoredSession(): void {
+/** `hasExpired`: the server would not renew the session; nobody chose to end it. */
+export function clearStoredSession({ hasExpired = false } = {}): void {
   changes += 1;
+  // Before the token goes, since that is what other tabs act on.
+  if (hasExpired) writeStored(expiredKey, '1');
+  else removeStored(expiredKey);
   for (const key of sessionKeys) removeStored(key);
   if (isOfflineSupported()) void forgetOfflineResponses();
 }
+
+/** Why nobody is signed in, in all tabs. */
+export const hasSessionExpired = (): boolean => readStored(expiredKey) !== null;
 
 async function forgetOfflineResponses() {
   const cache = await import('./offlineCache').catch(() => null);

@@ -106,3 +106,26 @@ it('shows whoever another tab has signed in or out', async () => {
   expect(elsewhere('velmio_access_token', 'b')).toEqual([null, 1, began + 2]);
   expect(elsewhere('velmio_user', mai)).toEqual(['u2 Mai', 1, began + 3]);
 });
+
+it('tells a session that ran out, here or in another tab, from one that was closed', async () => {
+  const { session } = await openSession();
+  const { apiClient } = await import('../api/apiClient');
+  const { clearStoredSession } = await import('../api/storedSession');
+  const signIn = () => session.applySession(grantFor('u1', 'a'));
+  const ending = () => {
+    const { isAuthenticated, hasExpired } = session.getSnapshot();
+    return isAuthenticated ? null : hasExpired;
+  };
+  backend.reply = () => ({ status: 401 });
+
+  signIn();
+  await apiClient.get('/api/v1/projects').catch(() => undefined);
+  expect(ending()).toBe(true);
+  signIn();
+  await session.logout();
+  expect(ending()).toBe(false);
+  signIn();
+  clearStoredSession({ hasExpired: true });
+  window.dispatchEvent(Object.assign(new Event('storage'), { key: 'velmio_access_token' }));
+  expect(ending()).toBe(true);
+});

@@ -3,6 +3,7 @@ import { closeServerSession } from '../api/closeServerSession';
 import {
   clearStoredSession,
   countChangeElsewhere,
+  hasSessionExpired,
   onStoredElsewhere,
   openStoredSession,
   readAccessToken,
@@ -21,11 +22,13 @@ export type SessionState = {
   /** True only until start-up has decided who is signed in. */
   isLoading: boolean;
   isAuthenticated: boolean;
+  /** Nobody is signed in, but nobody signed out either: the server let the session run out. */
+  hasExpired: boolean;
   /** Grows when another tab puts another user in this one's place: the page must start anew. */
   takeovers: number;
 };
 
-const starting = { user: null, isLoading: true, isAuthenticated: false };
+const starting = { user: null, isLoading: true, isAuthenticated: false, hasExpired: false };
 const signedOut = { user: null, isLoading: false, isAuthenticated: false };
 
 /** Who is signed in. Owns opening, restoring and closing the session; leaves navigation to screens. */
@@ -138,7 +141,7 @@ export class Session {
   #signIn(user: UserAccount, takeovers = this.#state.takeovers) {
     if (this.#lastUserId !== null && this.#lastUserId !== user.id) forgetFormerUser();
     this.#lastUserId = user.id;
-    this.#set({ user, isLoading: false, isAuthenticated: true, takeovers });
+    this.#set({ user, isLoading: false, isAuthenticated: true, hasExpired: false, takeovers });
   }
 
   #close() {
@@ -148,7 +151,9 @@ export class Session {
 
   #signOut() {
     const { isAuthenticated, isLoading, takeovers } = this.#state;
-    if (isAuthenticated || isLoading) this.#set({ ...signedOut, takeovers });
+    if (isAuthenticated || isLoading) {
+      this.#set({ ...signedOut, hasExpired: hasSessionExpired(), takeovers });
+    }
   }
 
   #set(state: SessionState) {
