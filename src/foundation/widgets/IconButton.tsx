@@ -4,8 +4,10 @@ import type { Icon } from './icons';
 import { Spinner } from './Spinner';
 
 type IconButtonProps = Omit<ComponentProps<'button'>, 'children' | 'title'> & {
-  /** Its accessible name and its tooltip. */
+  /** Its accessible name. */
   label: string;
+  /** The name, unless the eye needs less than the ear. */
+  tooltip?: string;
   icon: Icon;
   /** 28 px instead of 32, for panels; on phones both are 44 px. */
   size?: 'small';
@@ -14,6 +16,7 @@ type IconButtonProps = Omit<ComponentProps<'button'>, 'children' | 'title'> & {
 
 export function IconButton({
   label,
+  tooltip = label,
   icon: IconShape,
   size,
   busy = false,
@@ -28,7 +31,7 @@ export function IconButton({
       className={classNames('IconButton', className)}
       data-size={size}
       aria-label={label}
-      title={label}
+      title={tooltip}
       disabled={disabled || busy}
       aria-busy={busy || undefined}
     >

@@ -1,5 +1,5 @@
 import { isComposing } from '../text/isComposing';
-import { holdBodyClass } from './holdBodyClass';
+import { lockScroll } from './lockScroll';
 import { tabbableElements } from './tabbableElements';
 
 /** From the lowest to the highest. */
@@ -67,15 +67,6 @@ export function takeKey(event: KeyboardEvent): boolean {
 function takeOutsideKey(event: KeyboardEvent): void {
   const root = layers.at(-1)?.panel.parentElement;
   if (!root?.contains(event.target as Node)) takeKey(event);
-}
-
-function lockScroll(): () => void {
-  // Without the scrollbar the page would grow wider and jump.
-  if (layers.length === 1) {
-    const width = window.innerWidth - document.documentElement.clientWidth;
-    document.body.style.setProperty('--scrollbar-width', `${width}px`);
-  }
-  return holdBodyClass('is-scroll-locked');
 }
 
 function liesUnder(layer: Layer, other: Layer): boolean {
