@@ -1,6 +1,8 @@
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
+import { whenIdle } from '../foundation/whenIdle';
 import { ProjectWorkspacePage } from '../project_workspace/ProjectWorkspacePage';
+import { loadRecordingWorkspace } from './loadRecordingWorkspace';
 
 export default function ProjectPage() {
   const [query] = useSearchParams();
@@ -8,6 +10,8 @@ export default function ProjectPage() {
   useEffect(() => {
     // Where the way back leads.
     import('./HomePage').catch(() => undefined);
+    // A new meeting begins at once.
+    return whenIdle(() => void loadRecordingWorkspace().catch(() => undefined));
   }, []);
   return projectId ? <ProjectWorkspacePage projectId={projectId} /> : null;
 }

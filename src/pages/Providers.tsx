@@ -8,6 +8,9 @@ import { AuthProvider, useAuthContext } from '../foundation/session/AuthProvider
 import { AppShell } from '../foundation/shell/AppShell';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
 import { markProjectsOutdated } from '../foundation/stores/projectRecords';
+import { ActiveMeetingProvider } from '../meeting_capture/ActiveMeetingProvider';
+import { loadRecordingWorkspace } from './loadRecordingWorkspace';
+import { PageError } from './PageError';
 
 const DeepLinkListener = phoneOnly(async () => {
   const { DeepLinkListener: Part } = await import('../foundation/phone/DeepLinkListener');
@@ -28,6 +31,8 @@ const PullToRefresh = phoneOnly(async () => {
   return Part;
 });
 
+const workspaceFailure = <PageError />;
+
 /** The frame and the page in it, begun anew when another tab signs another user in. */
 function UserShell({ children }: { children: ReactNode }) {
   const { takeovers } = useAuthContext();
@@ -35,8 +40,8 @@ function UserShell({ children }: { children: ReactNode }) {
 }
 
 /**
- * What every page stands in. It stays mounted while the user moves between pages; a pull to refresh
- * starts only the frame and the page in it anew.
+ * What every page stands in. It stays mounted while the user moves between pages, and so does a live
+ * meeting; a pull to refresh starts only the frame and the page in it anew.
  */
 export function Providers({ children }: { children: ReactNode }) {
   const [refreshes, setRefreshes] = useState(0);
@@ -53,9 +58,14 @@ export function Providers({ children }: { children: ReactNode }) {
           <PushNotificationBridge />
           <RecordingForegroundService />
           <AppShellProvider>
-            <PullToRefresh onRefresh={refresh} />
-            <BackNavigation />
-            <UserShell key={refreshes}>{children}</UserShell>
+            <ActiveMeetingProvider
+              loadWorkspace={loadRecordingWorkspace}
+              failure={workspaceFailure}
+            >
+              <PullToRefresh onRefresh={refresh} />
+              <BackNavigation />
+              <UserShell key={refreshes}>{children}</UserShell>
+            </ActiveMeetingProvider>
           </AppShellProvider>
         </AuthProvider>
       </NetworkStatusProvider>

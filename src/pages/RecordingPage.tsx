@@ -1,8 +1,13 @@
+import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
 import { RecordingPage } from '../meeting_workspace/RecordingPage';
 
 export default function RecordingDetailPage() {
   const [query] = useSearchParams();
   const recordingId = query.get('id');
+  useEffect(() => {
+    // Where the way back leads.
+    import('./ProjectPage').catch(() => undefined);
+  }, []);
   return recordingId ? <RecordingPage recordingId={recordingId} /> : null;
 }

@@ -1,5 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { MeetingSetup } from '../records/meetingSettings';
+import type { Recording } from '../records/recording';
+import { type Readable, useStore } from '../stores/Store';
 
 export type RecordingSessionState =
   | 'idle'
@@ -34,7 +36,7 @@ export type MeetingWorkspaceRequest = {
     modelName?: string | null;
   } | null;
   /** The meeting's record, when the caller has loaded it already. */
-  initialRecording?: { id: string } | null;
+  initialRecording?: Recording | null;
   /** The choices made just before the meeting was created. */
   initialSetup?:
     | (Partial<Omit<MeetingSetup, 'autoStart'>> & {
@@ -60,22 +62,56 @@ export type ActiveMeeting = {
   activeMeeting: ActiveMeetingSummary | null;
   /** Whether a hosted workspace covers the screen. */
   workspaceVisible: boolean;
+  /** While a session of the user's own is live, this can bring back its meeting, but host no other. */
   openMeetingWorkspace: (request: MeetingWorkspaceRequest) => void;
   closeMeetingWorkspace: () => void;
   minimizeMeetingWorkspace: () => void;
   expandMeetingWorkspace: () => void;
 };
 
-const ignore = () => undefined;
+/** Live capture provides it. A store: the meeting changes with every word, and few care for each. */
+export const ActiveMeetingContext = createContext<Readable<ActiveMeeting> | null>(null);
 
-/** Live capture provides the value; until then no meeting is ever hosted. */
-export const ActiveMeetingContext = createContext<ActiveMeeting>({
-  activeMeeting: null,
-  workspaceVisible: false,
-  openMeetingWorkspace: ignore,
-  closeMeetingWorkspace: ignore,
-  minimizeMeetingWorkspace: ignore,
-  expandMeetingWorkspace: ignore,
-});
+/** For those who look at the meeting when something happens, not while they are drawn. */
+export function useActiveMeetingStore(): Readable<ActiveMeeting> {
+  const store = useContext(ActiveMeetingContext);
+  if (!store) throw new Error('useActiveMeeting must be used inside <ActiveMeetingProvider>');
+  return store;
+}
 
-export const useActiveMeeting = (): ActiveMeeting => useContext(ActiveMeetingContext);
+/** Draws again when what `select` picks has changed; without it, with every word that is spoken. */
+export function useActiveMeeting(): ActiveMeeting;
+export function useActiveMeeting<Part>(select: (meeting: ActiveMeeting) => Part): Part;
+export function useActiveMeeting<Part>(select?: (meeting: ActiveMeeting) => Part) {
+  const store = useActiveMeetingStore();
+  return useStore(store, (meeting) => (select ? select(meeting) : meeting));
+}
+
+const liveStates: readonly (RecordingSessionState | undefined)[] = [
+  'connecting',
+  'recording',
+  'paused',
+  'finalizing',
+];
+
+/** Whether a session is held in this state: leaving it now would cost words. */
+export const isSessionLive = (state: RecordingSessionState | undefined): boolean =>
+  liveStates.includes(state);
+
+/** Whether the user's own session is live in another meeting than this one. */
+export const isLiveElsewhere = (
+  activeMeeting: ActiveMeetingSummary | null,
+  recordingId: string,
+): boolean => activeMeeting?.recordingId !== recordingId && isSessionLive(activeMeeting?.state);
+
+/**
+ * Whether no meeting can be started in this project: one of it is hosted, or a session is live
+ * wherever.
+ */
+export const hasActiveMeeting = (
+  activeMeeting: ActiveMeetingSummary | null,
+  projectId: string,
+): boolean =>
+  activeMeeting !== null &&
+  activeMeeting.state !== 'done' &&
+  (activeMeeting.projectId === projectId || isSessionLive(activeMeeting.state));

@@ -27,7 +27,8 @@ function watchBackButton(onPress: () => void): () => void {
 export function BackNavigation(): null {
   const { pathname: path, search: query } = useLocation();
   const { isAuthenticated } = useAuthContext();
-  const { workspaceVisible, minimizeMeetingWorkspace } = useActiveMeeting();
+  const workspaceVisible = useActiveMeeting((meeting) => meeting.workspaceVisible);
+  const minimizeWorkspace = useActiveMeeting((meeting) => meeting.minimizeMeetingWorkspace);
   const { backHref } = useAppShellContext().config;
   const router = useRouter();
 
@@ -54,7 +55,7 @@ export function BackNavigation(): null {
       case 'none':
         return;
       case 'minimize-workspace':
-        return minimizeMeetingWorkspace();
+        return minimizeWorkspace();
       case 'navigate':
         return router.push(decision.target);
       default:

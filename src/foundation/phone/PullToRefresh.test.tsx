@@ -1,7 +1,8 @@
 import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { endFakePhone, fakePhone } from '../../../tests/fakeBridge';
-import { ActiveMeetingContext, type ActiveMeeting } from '../meeting/activeMeeting';
+import type { ActiveMeeting } from '../meeting/activeMeeting';
+import { FakeActiveMeeting } from '../meeting/activeMeeting.fixture';
 import { PullToRefresh } from './PullToRefresh';
 
 beforeEach(() => {
@@ -26,13 +27,10 @@ const wait = (ms: number) => act(() => void vi.advanceTimersByTime(ms));
 function show(platform: 'android' | 'ios', meeting?: Partial<ActiveMeeting>) {
   fakePhone(platform);
   const onRefresh = vi.fn<() => void>();
-  const page = <PullToRefresh onRefresh={onRefresh} />;
   render(
-    meeting ? (
-      <ActiveMeetingContext value={meeting as ActiveMeeting}>{page}</ActiveMeetingContext>
-    ) : (
-      page
-    ),
+    <FakeActiveMeeting meeting={meeting}>
+      <PullToRefresh onRefresh={onRefresh} />
+    </FakeActiveMeeting>,
   );
   return onRefresh;
 }

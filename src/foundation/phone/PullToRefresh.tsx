@@ -1,16 +1,13 @@
 import { useEffect, useState } from 'react';
-import { type RecordingSessionState, useActiveMeeting } from '../meeting/activeMeeting';
+import { isSessionLive, useActiveMeeting } from '../meeting/activeMeeting';
 import { RefreshCw } from '../widgets/icons';
 import { phonePlatform } from './platform';
 import { pullAtRest, PullGesture } from './PullGesture';
 
-const liveStates: RecordingSessionState[] = ['connecting', 'recording', 'paused', 'finalizing'];
-
 /** Reloads the page when it is pulled down and let go. During a meeting there is no pulling. */
 export function PullToRefresh({ onRefresh }: { onRefresh: () => void }) {
   const [{ distance, ready, refreshing }, draw] = useState(pullAtRest);
-  const { activeMeeting } = useActiveMeeting();
-  const isLive = liveStates.includes(activeMeeting?.state ?? 'idle');
+  const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
   const isIOS = phonePlatform() === 'ios';
 
   useEffect(() => {

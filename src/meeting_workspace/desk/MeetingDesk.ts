@@ -41,6 +41,8 @@ export type MeetingDeskOptions = {
   initialRecording?: Recording | null;
   order: TranscriptOrder;
   live?: LiveSource;
+  /** Whether the user's own session is live in another meeting. */
+  isLiveElsewhere?: Readable<boolean>;
   clock?: Clock;
 };
 
@@ -104,6 +106,7 @@ export class MeetingDesk implements DeskContext {
     initialRecording = null,
     order,
     live = silentSource,
+    isLiveElsewhere = new Store(false),
     clock = systemClock,
   }: MeetingDeskOptions) {
     this.userId = userId;
@@ -116,9 +119,16 @@ export class MeetingDesk implements DeskContext {
         this.#projectRole,
         derive([live], ({ state }) => state),
         derive([live], ({ following }) => following),
+        isLiveElsewhere,
       ],
-      (recording, projectRole, state, following) =>
-        meetingFacts({ recording, userId, projectRole, live: { state, following } }),
+      (recording, projectRole, state, following, elsewhere) =>
+        meetingFacts({
+          recording,
+          userId,
+          projectRole,
+          live: { state, following },
+          isLiveElsewhere: elsewhere,
+        }),
       isSameData,
     );
     this.elapsedSeconds = derive([this.record, live, this.facts], shownElapsedSeconds);

@@ -3,6 +3,7 @@ import { StrictMode } from 'react';
 import { MemoryRouter } from 'react-router';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
+import { FakeActiveMeeting } from '../../foundation/meeting/activeMeeting.fixture';
 import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';
 import type { MeetingDesk } from './MeetingDesk';
@@ -38,15 +39,17 @@ it('holds one meeting for as long as its screen is there, and draws only who sho
   const { unmount } = render(
     <StrictMode>
       <MemoryRouter>
-        <MeetingDeskProvider
-          recordingId="m"
-          userId="ana"
-          initialRecording={recording}
-          order="newest_last"
-        >
-          <Title />
-          <Field />
-        </MeetingDeskProvider>
+        <FakeActiveMeeting>
+          <MeetingDeskProvider
+            recordingId="m"
+            userId="ana"
+            initialRecording={recording}
+            order="newest_last"
+          >
+            <Title />
+            <Field />
+          </MeetingDeskProvider>
+        </FakeActiveMeeting>
       </MemoryRouter>
     </StrictMode>,
   );

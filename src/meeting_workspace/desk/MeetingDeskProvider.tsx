@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
-import { useActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { isLiveElsewhere, useActiveMeetingStore } from '../../foundation/meeting/activeMeeting';
 import { useRouter } from '../../foundation/navigation/useRouter';
+import { derive } from '../../foundation/stores/Store';
 import { MeetingDesk, type MeetingDeskHandlers, type MeetingDeskOptions } from './MeetingDesk';
 import { MeetingDeskContext } from './useMeetingDesk';
 
@@ -23,8 +24,16 @@ export function MeetingDeskProvider({
 }: MeetingDeskProviderProps) {
   const { recordingId, initialRecording, order } = options;
   const router = useRouter();
-  const { activeMeeting, closeMeetingWorkspace } = useActiveMeeting();
-  const [desk] = useState(() => new MeetingDesk(options));
+  const host = useActiveMeetingStore();
+  const [desk] = useState(
+    () =>
+      new MeetingDesk({
+        ...options,
+        isLiveElsewhere: derive([host], ({ activeMeeting }) =>
+          isLiveElsewhere(activeMeeting, recordingId),
+        ),
+      }),
+  );
 
   useLayoutEffect(() =>
     desk.update({
@@ -32,6 +41,7 @@ export function MeetingDeskProvider({
       onDeleted: (listHref) => {
         // In place of the meeting: the way back must not lead to what is gone.
         if (isShown) router.replace(listHref);
+        const { activeMeeting, closeMeetingWorkspace } = host.getSnapshot();
         if (activeMeeting?.recordingId === recordingId) closeMeetingWorkspace();
       },
       onStateChange,

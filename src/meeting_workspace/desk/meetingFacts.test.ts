@@ -12,9 +12,18 @@ type Situation = Partial<Recording> & {
   following?: 'recording' | 'paused';
   user?: string;
   role?: ProjectRole;
+  /** The user's own session is live in another meeting. */
+  elsewhere?: boolean;
 };
 
-function factsOf({ session = 'idle', following, user = 'ana', role, ...fields }: Situation) {
+function factsOf({
+  session = 'idle',
+  following,
+  user = 'ana',
+  role,
+  elsewhere,
+  ...fields
+}: Situation) {
   const recording = {
     id: 'm',
     project_id: 'p',
@@ -30,6 +39,7 @@ function factsOf({ session = 'idle', following, user = 'ana', role, ...fields }:
     userId: user,
     projectRole: role ?? 'member',
     live: { state: session, following },
+    isLiveElsewhere: elsewhere ?? false,
   });
 }
 
@@ -64,6 +74,16 @@ it.each<[string, Situation, string]>([
     'note share | settings | share settings progress | ',
   ],
   ['owner, not started', { status: 'pending' }, 'note start | delete | delete start | '],
+  [
+    'owner, not started, holding another meeting',
+    { status: 'pending', elsewhere: true },
+    'note | delete | delete | ',
+  ],
+  [
+    'owner, finished, holding another meeting',
+    { elsewhere: true },
+    'no bar | download rename delete | download delete | ',
+  ],
   [
     'owner, finished',
     {},

@@ -1,4 +1,4 @@
-import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
+import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import { isWaitingForLiveOwner } from '../../foundation/meeting/isWaitingForLiveOwner';
 import type { ProjectRole } from '../../foundation/records/project';
 import type { Recording } from '../../foundation/records/recording';
@@ -10,6 +10,8 @@ type MeetingSituation = {
   userId: string | null;
   projectRole: ProjectRole | null;
   live: Pick<LiveState, 'state' | 'following'>;
+  /** The user's own session is live in another meeting: none can be held here meanwhile. */
+  isLiveElsewhere: boolean;
 };
 
 /** Buttons of the phone's bar, in order. */
@@ -39,16 +41,6 @@ export type HeaderControl =
 
 /** Why somebody who doesn't run the meeting sees no buttons for it. */
 export type HeaderNote = 'viewing' | 'connecting' | 'transcribing' | 'onlyCreator';
-
-const sessionLiveStates: readonly RecordingSessionState[] = [
-  'connecting',
-  'recording',
-  'paused',
-  'finalizing',
-];
-
-export const isSessionLive = (state: RecordingSessionState): boolean =>
-  sessionLiveStates.includes(state);
 
 export const isFinished = (recording: Pick<Recording, 'status'> | null): boolean =>
   recording?.status === 'done' || recording?.status === 'error';
@@ -94,15 +86,15 @@ type Conditions = ReturnType<typeof conditionsOf>;
 
 function rightsOf(
   conditions: Conditions,
-  { recording, userId, projectRole, live }: MeetingSituation,
+  { recording, userId, projectRole, live, isLiveElsewhere }: MeetingSituation,
 ) {
   const { isOwner, isFileMeeting, isFinished: finished, isSessionLive: sessionLive } = conditions;
   const isManager = projectRole === 'owner' || projectRole === 'admin';
   const isCreator = recording !== null && recording.created_by === userId;
   return {
-    canStart: isOwner && !isFileMeeting && !finished && !sessionLive,
+    canStart: isOwner && !isFileMeeting && !finished && !sessionLive && !isLiveElsewhere,
     canPauseAndStop: isOwner && (live.state === 'recording' || live.state === 'paused'),
-    canResume: !isFileMeeting && finished && !sessionLive,
+    canResume: !isFileMeeting && finished && !sessionLive && !isLiveElsewhere,
     canShare: isOwner && sessionLive,
     canOpenSettings: isOwner && sessionLive,
     canDownload: recording?.status === 'done',

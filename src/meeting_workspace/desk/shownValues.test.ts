@@ -28,6 +28,7 @@ it.each([
     userId: 'ana',
     projectRole: null,
     live: { state: 'idle' },
+    isLiveElsewhere: false,
   });
   expect(meetingEndTime(meeting, { facts, elapsedSeconds })).toBe(expected);
 });

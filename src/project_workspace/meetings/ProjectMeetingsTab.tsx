@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { useActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { hasActiveMeeting, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { recordingDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { normalizeProjectStatus, statusLabels } from '../../foundation/projects/projectStatuses';
@@ -36,7 +36,10 @@ export function ProjectMeetingsTab() {
   const router = useRouter();
   const openMeeting = useCallback((id: string) => router.push(recordingDetailHref(id)), [router]);
 
-  const { activeMeeting, openMeetingWorkspace } = useActiveMeeting();
+  const isTaken = useActiveMeeting(({ activeMeeting }) =>
+    hasActiveMeeting(activeMeeting, project.id),
+  );
+  const openMeetingWorkspace = useActiveMeeting((meeting) => meeting.openMeetingWorkspace);
   const creation = useMeetingCreation({
     project,
     language,
@@ -74,7 +77,7 @@ export function ProjectMeetingsTab() {
         onOpenMember={openMemberProfile}
         errorMessage={creation.createError}
         onErrorDismiss={creation.forgetCreateError}
-        hasActiveMeeting={activeMeeting !== null && activeMeeting.state !== 'done'}
+        hasActiveMeeting={isTaken}
         onStartMeeting={creation.openStartMeetingDialog}
       />
       {creation.dialogs}

@@ -1,0 +1,51 @@
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
+import { useLocation } from 'react-router';
+import { apiClient } from '../foundation/api/apiClient';
+import { ActiveMeetingContext } from '../foundation/meeting/activeMeeting';
+import { useRouter } from '../foundation/navigation/useRouter';
+import type { Recording } from '../foundation/records/recording';
+import { useAuthContext } from '../foundation/session/AuthProvider';
+import { ActiveMeetingHost } from './host/ActiveMeetingHost';
+import { HostedWorkspace, type LoadWorkspace } from './host/HostedWorkspace';
+import { MiniMeeting } from './host/MiniMeeting';
+import { ReconnectNotice } from './host/ReconnectNotice';
+import { ReconnectWatch } from './host/ReconnectWatch';
+
+async function findUnfinished(): Promise<Recording | null> {
+  const path = '/api/v1/recordings/active/current';
+  return (await apiClient.get<Recording | null>(path, { background: true })).data;
+}
+
+type ActiveMeetingProviderProps = {
+  loadWorkspace: LoadWorkspace;
+  /** Stands in place of a workspace that broke down or can't be loaded. */
+  failure: ReactNode;
+  children: ReactNode;
+};
+
+/** Keeps the user's live meeting on whatever page they are, full screen or out of sight. */
+export function ActiveMeetingProvider({
+  loadWorkspace,
+  failure,
+  children,
+}: ActiveMeetingProviderProps) {
+  const router = useRouter();
+  const [host] = useState(
+    () => new ActiveMeetingHost({ router, reconnect: new ReconnectWatch({ findUnfinished }) }),
+  );
+  const { pathname, search } = useLocation();
+  const session = useAuthContext();
+  // Before the page's own effects, which may open or expand a workspace on it.
+  useLayoutEffect(() => host.followPage({ pathname, search }), [host, pathname, search]);
+  useLayoutEffect(() => host.followSession(session), [host, session]);
+  useEffect(() => host.connect(), [host]);
+
+  return (
+    <ActiveMeetingContext value={host.meeting}>
+      {children}
+      <ReconnectNotice host={host} />
+      <HostedWorkspace host={host} loadWorkspace={loadWorkspace} failure={failure} />
+      <MiniMeeting host={host} />
+    </ActiveMeetingContext>
+  );
+}

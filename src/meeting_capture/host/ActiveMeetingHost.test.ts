@@ -1,0 +1,133 @@
+import { expect, it, vi } from 'vitest';
+import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
+import type { SessionState } from '../../foundation/session/session';
+import { ActiveMeetingHost } from './ActiveMeetingHost';
+import { ReconnectWatch } from './ReconnectWatch';
+
+const requestFor = (id: string) => ({ projectId: 'p', resumeRecording: { id, name: 'Weekly' } });
+
+const placeOf = (address: string) => {
+  const { pathname, search } = new URL(address, 'https://velmio.example');
+  return { pathname, search };
+};
+
+const signedIn = (id: string) =>
+  ({ user: { id }, isLoading: false, hasExpired: false }) as SessionState;
+
+function hostOn(address: string) {
+  const findUnfinished = vi.fn<() => Promise<null>>(async () => null);
+  const router = { push: vi.fn<(to: string) => void>(), replace: vi.fn<(to: string) => void>() };
+  const host = new ActiveMeetingHost({ router, reconnect: new ReconnectWatch({ findUnfinished }) });
+  host.followPage(placeOf(address));
+  host.followSession(signedIn('ana'));
+  /** The workspace of the hosted meeting tells how its session stands. */
+  const report = (state: RecordingSessionState) => {
+    const { hosted, activeMeeting } = host.state.getSnapshot();
+    if (hosted && activeMeeting) host.report(hosted.key, { ...activeMeeting, state });
+  };
+  const shown = () => {
+    const { activeMeeting, workspaceVisible } = host.meeting.getSnapshot();
+    return [activeMeeting?.recordingId, workspaceVisible];
+  };
+  return { host, router, report, shown, findUnfinished };
+}
+
+it.each([
+  ['/projects/detail?id=p&tab=documents', true],
+  ['/recordings/detail?id=m', true],
+  ['/recordings/detail?id=other', false],
+  ['/dashboard', false],
+])('on the way to %s the workspace stays in sight: %s', (address, stays) => {
+  const { host, shown } = hostOn('/projects/detail?id=p');
+  host.openMeetingWorkspace(requestFor('m'));
+  host.followPage(placeOf(address));
+  expect(shown()).toEqual(['m', stays]);
+});
+
+it('leaves the page of its meeting to the list, and hides when that is there', () => {
+  const { host, router, shown } = hostOn('/recordings/detail?id=m');
+  host.openMeetingWorkspace(requestFor('m'));
+  host.minimizeMeetingWorkspace();
+  expect(router.replace).toHaveBeenCalledExactlyOnceWith('/projects/detail?id=p&tab=meetings');
+  expect(shown()).toEqual(['m', true]);
+  host.followPage(placeOf('/projects/detail?id=p&tab=meetings'));
+  expect(shown()).toEqual(['m', false]);
+
+  // Somebody else's meeting is being read: its page stays.
+  host.followPage(placeOf('/recordings/detail?id=other'));
+  host.expandMeetingWorkspace();
+  host.minimizeMeetingWorkspace();
+  expect(shown()).toEqual(['m', false]);
+  expect(router.replace).toHaveBeenCalledOnce();
+});
+
+it.each<[RecordingSessionState, string]>([
+  ['idle', 'next'],
+  ['recording', 'm'],
+  ['finalizing', 'm'],
+  ['done', 'next'],
+])('while its session is "%s", another request leads to %s', (state, recordingId) => {
+  const { host, report, shown } = hostOn('/dashboard');
+  host.openMeetingWorkspace(requestFor('m'));
+  report(state);
+  const stop = vi.fn<() => void>();
+  const initialAudioStream = { getTracks: () => [{ stop }] } as unknown as MediaStream;
+  host.openMeetingWorkspace({ ...requestFor('next'), initialSetup: { initialAudioStream } });
+  expect(shown()).toEqual([recordingId, true]);
+  expect(stop).toHaveBeenCalledTimes(recordingId === 'm' ? 1 : 0);
+});
+
+it('leads from an ended meeting to its page, without a look at the one below', () => {
+  const { host, router, report, shown } = hostOn('/projects/detail?id=p');
+  const onComplete = vi.fn<(id: string) => void>();
+  host.openMeetingWorkspace({ ...requestFor('m'), onComplete });
+  const { key } = host.state.getSnapshot().hosted!;
+  host.complete(key, 'm');
+  host.complete(key, 'm');
+  report('done');
+  expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
+  expect(router.push).toHaveBeenCalledExactlyOnceWith('/recordings/detail?id=m');
+  expect(shown()).toEqual(['m', true]);
+  // Only a meeting that isn't "done" makes the page wait until the server knows of the end.
+  expect(host.meeting.getSnapshot().activeMeeting?.state).toBe('finalizing');
+  host.followPage(placeOf('/recordings/detail?id=m'));
+  expect(shown()).toEqual([undefined, false]);
+});
+
+it('hears no workspace that was replaced', () => {
+  const { host, router, shown } = hostOn('/dashboard');
+  host.openMeetingWorkspace(requestFor('m'));
+  const former = host.state.getSnapshot();
+  host.openMeetingWorkspace(requestFor('next'));
+  host.report(former.hosted!.key, former.activeMeeting!);
+  host.complete(former.hosted!.key, 'm');
+  expect(shown()).toEqual(['next', true]);
+  expect(router.push).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['signs out', { user: null, isLoading: false, hasExpired: false }, undefined],
+  ['is somebody else', signedIn('bob'), undefined],
+  ['let the session run out', { user: null, isLoading: false, hasExpired: true }, 'm'],
+])('when the user %s', (_name, session, kept) => {
+  const { host, shown } = hostOn('/dashboard');
+  host.openMeetingWorkspace(requestFor('m'));
+  host.followSession(session as SessionState);
+  expect(shown()[0]).toBe(kept);
+  host.followSession(signedIn('ana'));
+  expect(shown()[0]).toBe(kept);
+});
+
+it('looks for interrupted meetings while it has none that can be reached', () => {
+  const { host, report, findUnfinished } = hostOn('/dashboard');
+  const disconnect = host.connect();
+  expect(findUnfinished).toHaveBeenCalledTimes(1);
+  host.openMeetingWorkspace(requestFor('m'));
+  report('recording');
+  host.minimizeMeetingWorkspace();
+  expect(findUnfinished).toHaveBeenCalledTimes(1);
+  // The line was lost for good while the user was elsewhere.
+  report('done');
+  expect(findUnfinished).toHaveBeenCalledTimes(2);
+  disconnect();
+});

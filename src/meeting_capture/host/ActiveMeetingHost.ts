@@ -1,0 +1,208 @@
+import {
+  type ActiveMeeting,
+  type ActiveMeetingSummary,
+  isSessionLive,
+  type MeetingWorkspaceRequest,
+} from '../../foundation/meeting/activeMeeting';
+import { projectDetailHref, recordingDetailHref } from '../../foundation/navigation/routes';
+import type { Router } from '../../foundation/navigation/useRouter';
+import type { SessionState } from '../../foundation/session/session';
+import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import type { ReconnectWatch } from './ReconnectWatch';
+
+export type HostedMeeting = {
+  /** Each request gets a workspace of its own, also for the same meeting. */
+  key: number;
+  request: MeetingWorkspaceRequest;
+  isVisible: boolean;
+  /** Where the workspace was opened or last expanded. */
+  openedAtPath: string;
+  /** It has ended, and makes room for its own page. */
+  isOver?: boolean;
+};
+
+export type HostState = {
+  hosted: HostedMeeting | null;
+  activeMeeting: ActiveMeetingSummary | null;
+  /** The user has closed the card or the notice. */
+  isDismissed: boolean;
+};
+
+type Place = { pathname: string; search: string };
+
+/** The meeting whose own page this is. */
+const meetingOnPage = ({ pathname, search }: Place): string | undefined =>
+  (pathname === '/recordings/detail' && new URLSearchParams(search).get('id')) || undefined;
+
+const summaryOf = ({
+  projectId,
+  resumeRecording,
+  initialSetup,
+}: MeetingWorkspaceRequest): ActiveMeetingSummary => ({
+  projectId,
+  recordingId: resumeRecording?.id ?? null,
+  recordingName: resumeRecording?.name || initialSetup?.recordingName || 'New customer meeting',
+  liveProvider: resumeRecording?.liveProvider ?? initialSetup?.liveProvider ?? null,
+  modelName: resumeRecording?.modelName ?? initialSetup?.modelName ?? null,
+  state: 'idle',
+  elapsedSeconds: 0,
+  latestText: '',
+  latestTranslationText: '',
+  latestSpeaker: '',
+});
+
+/** Its session is over, and nothing on screen leads back to it. */
+const isLeftBehind = ({ hosted, activeMeeting }: HostState) =>
+  !hosted?.isVisible && activeMeeting?.state === 'done';
+
+type ActiveMeetingHostOptions = {
+  router: Pick<Router, 'push' | 'replace'>;
+  reconnect: ReconnectWatch;
+};
+
+/**
+ * Keeps the one live meeting while the user moves between pages. Owns which meeting is hosted and
+ * whether it is on screen, and looks for an interrupted one while there is none. Leaves the session
+ * to the meeting's workspace, which reports here.
+ */
+export class ActiveMeetingHost {
+  readonly state = new Store<HostState>({ hosted: null, activeMeeting: null, isDismissed: false });
+  readonly meeting: Readable<ActiveMeeting>;
+  readonly reconnect: ReconnectWatch;
+  readonly #router: ActiveMeetingHostOptions['router'];
+  readonly #session = new Store<'unknown' | 'open' | 'closed'>('unknown');
+  #userId: string | null = null;
+  #place: Place = { pathname: '', search: '' };
+  #requests = 0;
+
+  constructor({ router, reconnect }: ActiveMeetingHostOptions) {
+    this.#router = router;
+    this.reconnect = reconnect;
+    const actions = {
+      openMeetingWorkspace: this.openMeetingWorkspace,
+      closeMeetingWorkspace: this.closeMeetingWorkspace,
+      minimizeMeetingWorkspace: this.minimizeMeetingWorkspace,
+      expandMeetingWorkspace: this.expandMeetingWorkspace,
+    };
+    this.meeting = derive(
+      [
+        derive([this.state], ({ activeMeeting }) => activeMeeting),
+        derive([this.state], ({ hosted }) => hosted?.isVisible ?? false),
+      ],
+      (activeMeeting, workspaceVisible) => ({ activeMeeting, workspaceVisible, ...actions }),
+    );
+  }
+
+  /** Looks for interrupted meetings until the returned function is called. */
+  readonly connect = (): (() => void) => {
+    const search = derive([this.state, this.#session], (state, session) => {
+      if (session === 'unknown') return 'paused';
+      return session === 'open' && (!state.hosted || isLeftBehind(state)) ? 'on' : 'off';
+    });
+    const endWatch = watch(search, (isOn) => {
+      if (isOn === 'on') return this.reconnect.start();
+      this.reconnect.stop();
+      if (isOn === 'off') this.reconnect.candidate.set(null);
+    });
+    return () => {
+      endWatch();
+      this.reconnect.stop();
+    };
+  };
+
+  /** The meeting ends with its user's session, unless that has merely run out. */
+  readonly followSession = ({ user, isLoading, hasExpired }: SessionState): void => {
+    if (isLoading) return this.#session.set('unknown');
+    const userId = user?.id ?? (hasExpired ? this.#userId : null);
+    if (userId !== this.#userId) this.closeMeetingWorkspace();
+    this.#userId = userId;
+    this.#session.set(user ? 'open' : 'closed');
+  };
+
+  /** A workspace makes room for every page but the one it was opened on and its meeting's own. */
+  readonly followPage = (place: Place): void => {
+    this.#place = place;
+    const { hosted, activeMeeting } = this.state.getSnapshot();
+    if (hosted?.isOver) return this.closeMeetingWorkspace();
+    if (!hosted?.isVisible) return;
+    const shownMeeting = meetingOnPage(place);
+    const isAtHome = shownMeeting
+      ? shownMeeting === activeMeeting?.recordingId
+      : place.pathname === hosted.openedAtPath;
+    if (!isAtHome) this.#show(false);
+  };
+
+  readonly openMeetingWorkspace = (request: MeetingWorkspaceRequest): void => {
+    const { activeMeeting } = this.state.getSnapshot();
+    if (isSessionLive(activeMeeting?.state)) {
+      // Another workspace would tear the session down, and what is being said would be lost.
+      for (const track of request.initialSetup?.initialAudioStream?.getTracks() ?? []) track.stop();
+      if (activeMeeting?.recordingId === request.resumeRecording?.id) this.expandMeetingWorkspace();
+      return;
+    }
+    this.#requests += 1;
+    this.state.set({
+      hosted: {
+        key: this.#requests,
+        request,
+        isVisible: request.visible ?? true,
+        openedAtPath: this.#place.pathname,
+      },
+      activeMeeting: summaryOf(request),
+      isDismissed: false,
+    });
+  };
+
+  readonly closeMeetingWorkspace = (): void =>
+    this.state.patch({ hosted: null, activeMeeting: null });
+
+  readonly minimizeMeetingWorkspace = (): void => {
+    this.state.patch({ isDismissed: false });
+    const { hosted, activeMeeting } = this.state.getSnapshot();
+    if (!hosted || !activeMeeting) return;
+    const { pathname } = this.#place;
+    if (meetingOnPage(this.#place) !== activeMeeting.recordingId) return this.#show(false);
+    // Its own page is empty without it, so it stays until the next one is there.
+    this.state.patch({ hosted: { ...hosted, openedAtPath: pathname } });
+    this.#router.replace(projectDetailHref(activeMeeting.projectId, { tab: 'meetings' }));
+  };
+
+  readonly expandMeetingWorkspace = (): void => this.#show(true);
+
+  readonly dismiss = (): void => this.state.patch({ isDismissed: true });
+
+  /** What a workspace tells of its meeting. One that was replaced may still be finishing its work. */
+  readonly report = (key: number, activeMeeting: ActiveMeetingSummary): void => {
+    const { hosted } = this.state.getSnapshot();
+    if (hosted?.key === key && !hosted.isOver) this.state.patch({ activeMeeting });
+  };
+
+  /** The workspace broke down, and its session with it. */
+  readonly fail = (key: number): void => {
+    const { activeMeeting } = this.state.getSnapshot();
+    if (activeMeeting) this.report(key, { ...activeMeeting, state: 'done' });
+  };
+
+  readonly complete = (key: number, recordingId: string): void => {
+    const { hosted, activeMeeting } = this.state.getSnapshot();
+    if (!activeMeeting || hosted?.key !== key || hosted.isOver) return;
+    hosted.request.onComplete?.(recordingId);
+    // Another step to the same page would trap "back".
+    const isOnItsPage = meetingOnPage(this.#place) === recordingId;
+    if (!recordingId || isOnItsPage) return this.closeMeetingWorkspace();
+    // Until that page is there, which then waits for the server to know of the end.
+    this.state.patch({
+      hosted: { ...hosted, isOver: true },
+      activeMeeting: { ...activeMeeting, state: 'finalizing' },
+    });
+    this.#router.push(recordingDetailHref(recordingId));
+  };
+
+  #show(isVisible: boolean) {
+    const { hosted } = this.state.getSnapshot();
+    if (!hosted) return;
+    const { pathname } = this.#place;
+    const openedAtPath = isVisible ? pathname : hosted.openedAtPath;
+    this.state.patch({ hosted: { ...hosted, isVisible, openedAtPath } });
+  }
+}

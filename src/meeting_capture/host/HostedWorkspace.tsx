@@ -1,0 +1,102 @@
+import { type ComponentType, memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
+import type { Recording } from '../../foundation/records/recording';
+import { useStore } from '../../foundation/stores/Store';
+import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
+import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
+import { lockScroll } from '../../foundation/widgets/lockScroll';
+import type { ActiveMeetingHost } from './ActiveMeetingHost';
+
+/** What the host gives the screen of its meeting. */
+export type HostedWorkspaceProps = {
+  recordingId: string;
+  initialRecording?: Recording | null;
+  /** The microphone that was opened while the meeting was set up. */
+  initialAudioStream?: MediaStream | null;
+  /** False while the screen is only kept, and another page is shown. */
+  mobileViewportActive: boolean;
+  onMinimize: () => void;
+  onComplete: (recordingId: string) => void;
+  onStateChange: (summary: ActiveMeetingSummary) => void;
+};
+
+export type LoadWorkspace = () => Promise<ComponentType<HostedWorkspaceProps>>;
+
+type HostedWorkspaceOptions = {
+  host: ActiveMeetingHost;
+  loadWorkspace: LoadWorkspace;
+  /** Stands in place of a workspace that broke down or can't be loaded. */
+  failure: ReactNode;
+};
+
+/**
+ * The workspace of the hosted meeting, over the page and its frame. Out of sight it stays as it is:
+ * what is being recorded lives in it. Drawn again only when it is opened, hidden or shown.
+ */
+export const HostedWorkspace = memo(function HostedWorkspace({
+  host,
+  loadWorkspace,
+  failure,
+}: HostedWorkspaceOptions) {
+  const hosted = useStore(host.state, (state) => state.hosted);
+  const hidesTabs = useStore(
+    host.state,
+    (state) => Boolean(state.hosted?.isVisible) && state.activeMeeting?.state !== 'done',
+  );
+  useEffect(() => {
+    if (hidesTabs) return holdBodyClass('active-meeting-workspace-open');
+  }, [hidesTabs]);
+
+  const recordingId = hosted?.request.resumeRecording?.id;
+  if (!hosted || !recordingId) return null;
+  const { key, isVisible, request } = hosted;
+  return (
+    <WorkspaceLayer key={key} isVisible={isVisible}>
+      <ErrorBoundary address={String(key)} fallback={failure} onError={() => host.fail(key)}>
+        <LoadedWorkspace
+          load={loadWorkspace}
+          recordingId={recordingId}
+          initialRecording={request.initialRecording ?? null}
+          initialAudioStream={request.initialSetup?.initialAudioStream ?? null}
+          mobileViewportActive={isVisible}
+          onMinimize={host.minimizeMeetingWorkspace}
+          onComplete={(id) => host.complete(key, id)}
+          onStateChange={(summary) => host.report(key, summary)}
+        />
+      </ErrorBoundary>
+    </WorkspaceLayer>
+  );
+});
+
+function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children: ReactNode }) {
+  const layer = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!isVisible) return;
+    // What had the focus is behind it now.
+    if (!layer.current?.contains(document.activeElement)) {
+      layer.current?.focus({ preventScroll: true });
+    }
+    return lockScroll();
+  }, [isVisible]);
+  return (
+    <div ref={layer} className="MeetingHost" tabIndex={-1} hidden={!isVisible}>
+      {children}
+    </div>
+  );
+}
+
+/** `lazy` would hold back for a third of a second even code that is there already. */
+function LoadedWorkspace({ load, ...props }: HostedWorkspaceProps & { load: LoadWorkspace }) {
+  const [loaded, setLoaded] = useState<{
+    Workspace?: ComponentType<HostedWorkspaceProps>;
+    error?: unknown;
+  }>({});
+  useEffect(() => {
+    load().then(
+      (Workspace) => setLoaded({ Workspace }),
+      (error: unknown) => setLoaded({ error }),
+    );
+  }, [load]);
+  if (loaded.error) throw loaded.error;
+  return loaded.Workspace ? <loaded.Workspace {...props} /> : null;
+}

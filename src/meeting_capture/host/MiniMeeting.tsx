@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import type {
+  ActiveMeetingSummary,
+  RecordingSessionState,
+} from '../../foundation/meeting/activeMeeting';
+import { useStore } from '../../foundation/stores/Store';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { Mic, X } from '../../foundation/widgets/icons';
+import type { ActiveMeetingHost, HostState } from './ActiveMeetingHost';
+import { tailExcerpt } from './tailExcerpt';
+
+/** The same in every language, like all texts of the card. */
+const stateLabels: Record<RecordingSessionState, string> = {
+  idle: 'Ready',
+  connecting: 'Connecting',
+  recording: 'Recording',
+  paused: 'Paused',
+  finalizing: 'Saving',
+  done: 'Done',
+};
+
+const shownMeeting = ({ hosted, activeMeeting, isDismissed }: HostState) =>
+  hosted && !hosted.isVisible && !isDismissed && activeMeeting?.state !== 'done'
+    ? activeMeeting
+    : null;
+
+/** The meeting that goes on out of sight; it leads back there. */
+export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
+  const meeting = useStore(host.state, shownMeeting);
+  if (!meeting) return null;
+  return (
+    <div className="MiniMeeting" data-state={meeting.state}>
+      <button
+        type="button"
+        className="MiniMeeting-open"
+        aria-label="Mở lại cuộc họp"
+        onClick={host.expandMeetingWorkspace}
+      >
+        <span className="MiniMeeting-mark">
+          <Mic size={18} aria-hidden />
+        </span>
+        <span className="MiniMeeting-state">{stateLabels[meeting.state]}</span>
+        <span className="MiniMeeting-name Truncate">{meeting.recordingName}</span>
+        <LatestWords meeting={meeting} />
+      </button>
+      <IconButton
+        size="small"
+        icon={X}
+        label="Đóng thông báo cuộc họp"
+        tooltip="Đóng"
+        onClick={host.dismiss}
+      />
+    </div>
+  );
+}
+
+function LatestWords({ meeting }: { meeting: ActiveMeetingSummary }) {
+  const { latestSpeaker: speaker, latestText, latestTranslationText } = meeting;
+  // A translation comes after its sentence; without a line kept for it the card would jump each time.
+  const [isTranslated, setTranslated] = useState(false);
+  if (latestTranslationText && !isTranslated) setTranslated(true);
+  return (
+    <>
+      <span className="TailLine">
+        {speaker && <b>{speaker}: </b>}
+        <span>
+          <bdi>{tailExcerpt(latestText, 64) || 'Đang chờ transcript mới...'}</bdi>
+        </span>
+      </span>
+      {isTranslated && (
+        <span className="TailLine">
+          <span>
+            <bdi>{tailExcerpt(latestTranslationText, 80)}</bdi>
+          </span>
+        </span>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import type { HostedWorkspaceProps } from './host/HostedWorkspace';
+
+/** The screen of a hosted meeting, whose session lasts as long as it is mounted. */
+export async function loadStandInWorkspace() {
+  return function StandInWorkspace(props: HostedWorkspaceProps) {
+    const { recordingId, onMinimize, onComplete, onStateChange } = props;
+    const [seconds, setSeconds] = useState(0);
+
+    function speak() {
+      setSeconds(seconds + 1);
+      onStateChange({
+        projectId: 'p',
+        recordingId,
+        recordingName: 'Weekly',
+        liveProvider: 'soniox',
+        modelName: null,
+        state: 'recording',
+        elapsedSeconds: seconds,
+        latestSpeaker: 'Aiko',
+        latestText: 'word '.repeat(seconds),
+        latestTranslationText: '',
+      });
+    }
+    return (
+      <section aria-label={`Session of ${recordingId}`}>
+        <p>{seconds} seconds</p>
+        <button onClick={speak}>Speak</button>
+        <button onClick={onMinimize}>Minimise</button>
+        <button onClick={() => onComplete(recordingId)}>End</button>
+      </section>
+    );
+  };
+}
