@@ -12,7 +12,7 @@ type RecordingPageFrameProps = {
   language: UiLanguage;
   /** What stands beside the way back. */
   title?: ReactNode;
-  children: ReactNode;
+  children?: ReactNode;
 };
 
 /** The page of a meeting that is not there yet, or never will be: the app draws no frame around it. */

@@ -1,0 +1,24 @@
+import type { Clock } from '../../foundation/clock';
+import type { Recording } from '../../foundation/records/recording';
+import { isFinished } from '../desk/meetingFacts';
+
+const attempts = 4;
+const pauseStepMs = 250;
+
+/** The last answer did not come, or it still spoke of a running meeting. */
+export type Unfinished = 'failed' | 'pending';
+
+/** Reads a meeting that has just ended until the server knows of its end, within two seconds or so. */
+export async function readFinished(
+  read: () => Promise<Recording>,
+  clock: Clock,
+): Promise<Recording | Unfinished> {
+  for (let attempt = 1; ; attempt += 1) {
+    const recording = await read().catch(() => null);
+    if (recording && isFinished(recording)) return recording;
+    if (attempt === attempts) return recording ? 'pending' : 'failed';
+    await new Promise<void>((resolve) => {
+      clock.after(pauseStepMs * attempt, resolve);
+    });
+  }
+}

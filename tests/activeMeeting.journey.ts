@@ -1,0 +1,38 @@
+import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
+import { reconnectNoticeTexts } from '../src/meeting_capture/host/reconnectNotice.texts.ts';
+import { expect, test } from './journey.ts';
+
+const texts = reconnectNoticeTexts.en;
+
+test('an interrupted meeting is offered, and stays within reach on every page', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await service.speech.createMeeting('Quay inspection');
+  await page.goto(projectDetailHref('harbour-logistics'));
+  const notice = page.getByRole('status').filter({ hasText: texts.message });
+  await expect(notice).toContainText('Quay inspection');
+  await notice.getByRole('button', { name: texts.continue }).click();
+  const meeting = page.getByRole('heading', { name: 'Quay inspection' });
+  await expect(meeting).toBeVisible();
+  await expect(notice).toBeHidden();
+
+  await page.goBack();
+  await expect(meeting).toBeHidden();
+  const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });
+  const chat = page.getByRole('button', { name: 'Chat', exact: true });
+  for (const width of [1440, 1024, 1023, 769, 768]) {
+    await page.setViewportSize({ width, height: 900 });
+    const places = await Promise.all(
+      [card, chat, page.locator('.NavTabs')].map((part) => part.boundingBox()),
+    );
+    const [first, second, tabs] = places;
+    expect(first!.x + first!.width, `card and chat at ${width}`).toBeLessThan(second!.x);
+    if (tabs) expect(first!.y + first!.height, `card and tabs at ${width}`).toBeLessThan(tabs.y);
+  }
+  await card.click();
+  await expect(meeting).toBeVisible();
+  await expect(card).toBeHidden();
+});
