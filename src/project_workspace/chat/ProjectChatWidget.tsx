@@ -1,7 +1,6 @@
 import '../../styles/projectChat.css';
 import { useEffect, useState } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import type { ChatbotSetting } from '../../foundation/records/project';
 import { whenIdle } from '../../foundation/whenIdle';
 import { MessageCircle } from '../../foundation/widgets/icons';
@@ -14,8 +13,6 @@ import type { ProjectChatPanel } from './ProjectChatPanel';
 import { ProjectConversation } from './ProjectConversation';
 
 const takeFocus = (element: HTMLElement | null) => element?.focus({ preventScroll: true });
-
-const runningStates = ['connecting', 'recording', 'paused', 'finalizing'] as const;
 
 type ProjectChatWidgetProps = {
   projectId: string;
@@ -87,14 +84,5 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
   );
 }
 
-/** Makes room for dialogs, and for the card of a meeting that goes on in the background. */
-function useChatPlace() {
-  const isCovered = useOverlayCount() > 0;
-  const { activeMeeting, workspaceVisible } = useActiveMeeting();
-  const isMeetingMinimised =
-    !workspaceVisible && runningStates.some((state) => state === activeMeeting?.state);
-  return {
-    'data-covered': isCovered || undefined,
-    'data-beside-meeting': isMeetingMinimised || undefined,
-  };
-}
+/** Makes room for dialogs. Where a meeting's card or player stands, the style sheet does. */
+const useChatPlace = () => ({ 'data-covered': useOverlayCount() > 0 || undefined });
