@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
 import { whenIdle } from '../foundation/whenIdle';
 import { ProjectWorkspacePage } from '../project_workspace/ProjectWorkspacePage';
-import { loadRecordingWorkspace } from './loadRecordingWorkspace';
+import { loadRecordingWorkspace } from '../meeting_workspace/loadRecordingWorkspace';
 
 export default function ProjectPage() {
   const [query] = useSearchParams();

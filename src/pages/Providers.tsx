@@ -9,7 +9,7 @@ import { AppShell } from '../foundation/shell/AppShell';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
 import { markProjectsOutdated } from '../foundation/stores/projectRecords';
 import { ActiveMeetingProvider } from '../meeting_capture/ActiveMeetingProvider';
-import { loadRecordingWorkspace } from './loadRecordingWorkspace';
+import { loadRecordingWorkspace } from '../meeting_workspace/loadRecordingWorkspace';
 import { PageError } from './PageError';
 
 const DeepLinkListener = phoneOnly(async () => {

@@ -3,11 +3,9 @@ import { classNames } from './classNames';
 import type { Icon } from './icons';
 import { Spinner } from './Spinner';
 
-type IconButtonProps = Omit<ComponentProps<'button'>, 'children' | 'title'> & {
-  /** Its accessible name. */
+type IconButtonProps = Omit<ComponentProps<'button'>, 'children'> & {
+  /** Its accessible name, and its tooltip unless `title` is another. */
   label: string;
-  /** The name, unless the eye needs less than the ear. */
-  tooltip?: string;
   icon: Icon;
   /** 28 px instead of 32, for panels; on phones both are 44 px. */
   size?: 'small';
@@ -16,7 +14,7 @@ type IconButtonProps = Omit<ComponentProps<'button'>, 'children' | 'title'> & {
 
 export function IconButton({
   label,
-  tooltip = label,
+  title = label,
   icon: IconShape,
   size,
   busy = false,
@@ -31,7 +29,7 @@ export function IconButton({
       className={classNames('IconButton', className)}
       data-size={size}
       aria-label={label}
-      title={tooltip}
+      title={title}
       disabled={disabled || busy}
       aria-busy={busy || undefined}
     >

@@ -47,7 +47,7 @@ export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
         size="small"
         icon={X}
         label="Đóng thông báo cuộc họp"
-        tooltip="Đóng"
+        title="Đóng"
         onClick={host.dismiss}
       />
     </div>

@@ -1,10 +1,11 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import { OfflineRequestBlocked } from '../../foundation/api/offlineGate';
-import { type Clock, systemClock } from '../../foundation/clock';
+import { systemClock } from '../../foundation/clock';
 import type { ActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { type Readable, Store, watch } from '../../foundation/stores/Store';
+import { loadRecordingWorkspace } from '../loadRecordingWorkspace';
 import type { RecordingWorkspace } from '../RecordingWorkspace';
 import { hostRequest, isHosted, placeOfMeeting } from './placeOfMeeting';
 import { readFinished, type Unfinished } from './readFinished';
@@ -31,7 +32,6 @@ type MeetingVisitOptions = {
   recordingId: string;
   host: Readable<ActiveMeeting>;
   onLeave: () => void;
-  clock?: Clock;
 };
 
 function firstState({ recordingId, host }: MeetingVisitOptions): VisitState {
@@ -98,10 +98,9 @@ export class MeetingVisit extends Store<VisitState> {
   }
 
   #sync(projectId: string, { isRepeated }: { isRepeated: boolean }) {
-    const { clock = systemClock } = this.#options;
     this.set({ state: 'syncing', projectId, isRepeated });
     void this.#read(
-      (read) => readFinished(read, clock),
+      (read) => readFinished(read, systemClock),
       (reason) => this.set({ state: 'unsynced', projectId, reason }),
     );
   }
@@ -116,10 +115,7 @@ export class MeetingVisit extends Store<VisitState> {
     const path = `/api/v1/recordings/${encodeURIComponent(this.#options.recordingId)}`;
     const read = async () => (await apiClient.get<Recording>(path, { signal })).data;
     try {
-      const [found, { RecordingWorkspace: Workspace }] = await Promise.all([
-        find(read),
-        import('../RecordingWorkspace'),
-      ]);
+      const [found, Workspace] = await Promise.all([find(read), loadRecordingWorkspace()]);
       if (signal.aborted) return;
       if (typeof found === 'string') onUnfinished?.(found);
       else this.show(found, Workspace);
