@@ -11,7 +11,7 @@ import { routes } from './routes';
 function CurrentPage() {
   const { pathname } = useLocation();
   useScrollPlace();
-  // Set by `index.html` for a dark meeting; no other page is dark.
+  // A dark meeting sets it, at first by `index.html`; no other page is dark.
   useLayoutEffect(() => {
     if (!isRecordingPath(pathname)) delete document.documentElement.dataset.theme;
   }, [pathname]);

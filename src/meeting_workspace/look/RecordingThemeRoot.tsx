@@ -1,5 +1,5 @@
 import '../../styles/meetingLook.css';
-import { useContext, useMemo } from 'react';
+import { useContext, useLayoutEffect, useMemo, useRef } from 'react';
 import type { ComponentProps } from 'react';
 import { classNames } from '../../foundation/widgets/classNames';
 import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
@@ -11,10 +11,16 @@ type RecordingThemeRootProps = ComponentProps<'div'> & { theme: RecordingTheme }
 export function RecordingThemeRoot({ theme, className, ...rest }: RecordingThemeRootProps) {
   const { shown } = useContext(OverlayHostContext);
   const host = useMemo(() => ({ theme, shown }), [theme, shown]);
+  const root = useRef<HTMLDivElement>(null);
+  // A meeting in a page has neighbours, such as the card of one that goes on: they are to match.
+  useLayoutEffect(() => {
+    if (root.current?.closest('.AppShell')) document.documentElement.dataset.theme = theme;
+  }, [theme]);
   return (
     <OverlayHostContext value={host}>
       <div
         {...rest}
+        ref={root}
         className={classNames('recording-theme-root', className)}
         data-recording-theme={theme}
       />
