@@ -5,6 +5,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { lockScroll } from '../../foundation/widgets/lockScroll';
+import { Spinner } from '../../foundation/widgets/Spinner';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
 
 /** What the host gives the screen of its meeting. */
@@ -98,5 +99,11 @@ function LoadedWorkspace({ load, ...props }: HostedWorkspaceProps & { load: Load
     );
   }, [load]);
   if (loaded.error) throw loaded.error;
-  return loaded.Workspace ? <loaded.Workspace {...props} /> : null;
+  return loaded.Workspace ? (
+    <loaded.Workspace {...props} />
+  ) : (
+    <div className="PageMessage">
+      <Spinner size={28} />
+    </div>
+  );
 }
