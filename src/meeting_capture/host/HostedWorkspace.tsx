@@ -5,6 +5,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { lockScroll } from '../../foundation/widgets/lockScroll';
+import { countLayers } from '../../foundation/widgets/overlayLayers';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
 
@@ -73,8 +74,8 @@ function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children:
   const layer = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!isVisible) return;
-    // What had the focus is behind it now.
-    if (!layer.current?.contains(document.activeElement)) {
+    // What had the focus is behind it now, unless that was a dialog of the meeting.
+    if (countLayers() === 0 && !layer.current?.contains(document.activeElement)) {
       layer.current?.focus({ preventScroll: true });
     }
     return lockScroll();
