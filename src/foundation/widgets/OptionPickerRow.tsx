@@ -4,25 +4,31 @@ import { OptionPicker } from './OptionPicker';
 import { pickerCopy } from './pickerCopy';
 import { SettingValueRow } from './SettingValueRow';
 
-type OptionPickerRowProps = {
+type OptionPickerRowProps<Value extends string> = {
   language: UiLanguage;
   label: string;
-  value: string;
-  options: readonly { value: string; label: string }[];
-  onChange: (value: string) => void;
+  value: Value;
+  options: readonly { value: Value; label: string }[];
+  onChange: (value: Value) => void;
   disabled?: boolean;
 };
 
 /** A setting with one of several values, chosen in a picker. */
-export function OptionPickerRow({
+export function OptionPickerRow<Value extends string>({
   language,
   label,
   value,
   options,
   onChange,
   disabled = false,
-}: OptionPickerRowProps) {
+}: OptionPickerRowProps<Value>) {
   const [isOpen, setIsOpen] = useState(false);
+
+  function choose(code: string | undefined) {
+    const chosen = options.find((option) => option.value === code);
+    if (chosen) onChange(chosen.value);
+  }
+
   return (
     <>
       <SettingValueRow
@@ -36,7 +42,7 @@ export function OptionPickerRow({
           title={label}
           items={options.map((option) => ({ code: option.value, label: option.label }))}
           selected={[value]}
-          onSelect={([code]) => code !== undefined && onChange(code)}
+          onSelect={([code]) => choose(code)}
           onClose={() => setIsOpen(false)}
           copy={pickerCopy(language)}
         />

@@ -1,11 +1,7 @@
 import { useRef, useState } from 'react';
 import { detailText } from '../../api/failures';
 import type { UiLanguage } from '../../language/uiLanguage';
-import {
-  categoryLabels,
-  type ProjectCategory,
-  workspaceCategories,
-} from '../../projects/projectCategories';
+import { categoryLabels, workspaceCategories } from '../../projects/projectCategories';
 import { ProjectTextFields } from '../../projects/ProjectTextFields';
 import { type NewProject, useProjectDraft } from '../../projects/useProjectDraft';
 import { Button } from '../../widgets/Button';
@@ -81,7 +77,7 @@ export function CreateProjectDialog({
         name={{ label: texts.projectNameLabel, placeholder: texts.projectNamePlaceholder }}
         description={{ label: texts.descriptionLabel, placeholder: texts.descriptionPlaceholder }}
       />
-      <div className="CreateProjectDialog-rows">
+      <div className="FormRows">
         <OptionPickerRow
           language={language}
           label={texts.workspaceCategoryLabel}
@@ -90,7 +86,7 @@ export function CreateProjectDialog({
             value,
             label: categoryLabels[language][value],
           }))}
-          onChange={(value) => draft.setCategory(value as ProjectCategory)} // one of the options above
+          onChange={draft.setCategory}
         />
         <SettingValueRow
           label={texts.membersLabel}
