@@ -1,9 +1,7 @@
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { Button } from '../../foundation/widgets/Button';
 import { Field } from '../../foundation/widgets/Field';
-import { RefreshCw } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { Select } from '../../foundation/widgets/Select';
+import { AudioDeviceSelect } from '../AudioDeviceSelect';
 import type { AudioInputDevice } from '../audioInputs';
 import { audioDeviceTexts } from './AudioDeviceField.texts';
 
@@ -16,43 +14,21 @@ type AudioDeviceFieldProps = {
   isLoading: boolean;
   onRefresh: () => void;
   error: string;
-  disabled?: boolean;
 };
 
-/** The microphone of a meeting, and a way to find one that was plugged in just now. */
-export function AudioDeviceField({
-  language,
-  devices,
-  value,
-  onChange,
-  isLoading,
-  onRefresh,
-  error,
-  disabled = false,
-}: AudioDeviceFieldProps) {
+/** The microphone of a new meeting. */
+export function AudioDeviceField({ language, error, ...select }: AudioDeviceFieldProps) {
   const texts = audioDeviceTexts[language];
   return (
     <>
       <Field label={texts.label}>
         {(control) => (
-          <span className="AudioDeviceField">
-            <Select
-              {...control}
-              disabled={disabled}
-              value={value}
-              onChange={({ target }) => onChange(target.value)}
-            >
-              <option value="">{texts.defaultDevice}</option>
-              {devices.map(({ deviceId, label }) => (
-                <option key={deviceId} value={deviceId}>
-                  {label}
-                </option>
-              ))}
-            </Select>
-            <Button icon={RefreshCw} busy={isLoading} disabled={disabled} onClick={onRefresh}>
-              {texts.refresh}
-            </Button>
-          </span>
+          <AudioDeviceSelect
+            {...control}
+            {...select}
+            emptyLabel={texts.defaultDevice}
+            refreshLabel={texts.refresh}
+          />
         )}
       </Field>
       {error && <Notice tone="warning">{error}</Notice>}

@@ -4,10 +4,8 @@ import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLang
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { AudioLines, Mic, X } from '../../foundation/widgets/icons';
-import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { normalizeAudioSourceMode } from '../audioSourceMode';
@@ -23,6 +21,7 @@ import { FormSection } from './FormSection';
 import type { MeetingCreation } from './MeetingCreation';
 import { MeetingDocuments } from './MeetingDocuments';
 import type { CreationStep, MeetingSetupDraft } from './MeetingDraft';
+import { StepDialog } from './StepDialog';
 import { SummaryLanguageSelect } from './SummaryLanguageSelect';
 import { isSoniox } from './transcriptionModels';
 import { TranslationFields } from './TranslationFields';
@@ -46,23 +45,18 @@ export function CreateMeetingDialog(props: CreateMeetingDialogProps) {
   const go = (by: -1 | 1) => creation.draft.patch({ step: (step + by) as CreationStep });
 
   return (
-    <DialogCard
-      className="CreateMeeting"
-      full="768"
-      badge={
-        <span className="SetupTile" data-hue="slate">
-          <AudioLines size={20} aria-hidden />
-        </span>
-      }
+    <StepDialog
+      icon={AudioLines}
       title={copy.title}
       subtitle={copy.subtitle}
       closeLabel={copy.cancel}
       onClose={close}
       top={<CreateMeetingStepHeader step={step} copy={copy} />}
+      step={step}
+      error={createError}
       footer={
         <>
-          {createError && <Notice tone="error">{createError}</Notice>}
-          <Button variant="ghost" className="CreateMeeting-cancel" onClick={close}>
+          <Button variant="ghost" className="StepDialog-cancel" onClick={close}>
             {copy.cancel}
           </Button>
           {step > 1 && <Button onClick={() => go(-1)}>{texts.back}</Button>}
@@ -86,11 +80,8 @@ export function CreateMeetingDialog(props: CreateMeetingDialogProps) {
         </>
       }
     >
-      {/* Each step begins at its top. */}
-      <div key={step} className="CreateMeeting-step">
-        <Step {...props} />
-      </div>
-    </DialogCard>
+      <Step {...props} />
+    </StepDialog>
   );
 }
 
@@ -155,7 +146,14 @@ function LanguagesStep({ language, creation, draft }: CreateMeetingDialogProps) 
           onChange={(checked) => change({ translationEnabled: checked })}
         />
         <p className="SetupCard-hint">{copy.translationDesc}</p>
-        {isTranslated && <TranslationFields language={language} value={draft} onChange={change} />}
+        {isTranslated && (
+          <TranslationFields
+            language={language}
+            targetLabel={copy.translationLang}
+            value={draft}
+            onChange={change}
+          />
+        )}
       </section>
       <section className="SetupCard">
         <h4 className="SetupCard-title">{copy.speechLanguagesTitle}</h4>

@@ -2,7 +2,6 @@ import { useId } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { LanguageSelect } from '../../foundation/languages/LanguageSelect';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
-import { createMeetingTexts } from './createMeeting.texts';
 import { translationFieldsTexts } from './TranslationFields.texts';
 
 type Translation = {
@@ -14,12 +13,19 @@ type Translation = {
 
 type TranslationFieldsProps = {
   language: UiLanguage;
+  /** Names the language of one-way translation. */
+  targetLabel: string;
   value: Translation;
   onChange: (fields: Partial<Translation>) => void;
 };
 
 /** Into which language a meeting is translated, or between which two. */
-export function TranslationFields({ language, value, onChange }: TranslationFieldsProps) {
+export function TranslationFields({
+  language,
+  targetLabel,
+  value,
+  onChange,
+}: TranslationFieldsProps) {
   const group = useId();
   const texts = translationFieldsTexts[language];
   const { translationMode: chosen, translationLanguageA: a, translationLanguageB: b } = value;
@@ -44,7 +50,7 @@ export function TranslationFields({ language, value, onChange }: TranslationFiel
       {chosen === 'one_way' ? (
         <LanguageField
           language={language}
-          title={createMeetingTexts[language].translationLang}
+          title={targetLabel}
           value={value.translationLanguage}
           onChange={(code) => onChange({ translationLanguage: code })}
         />

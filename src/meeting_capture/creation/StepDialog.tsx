@@ -1,0 +1,46 @@
+import { classNames } from '../../foundation/widgets/classNames';
+import { DialogCard, type DialogCardProps } from '../../foundation/widgets/DialogCard';
+import type { Icon } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
+
+type StepDialogProps = Omit<DialogCardProps, 'full' | 'badge'> & {
+  icon: Icon;
+  step: number;
+  /** Stands above the buttons on every step. */
+  error: string;
+};
+
+/** A form in steps. Its size stays on all of them, so that its buttons never move. */
+export function StepDialog({
+  icon: IconShape,
+  step,
+  error,
+  footer,
+  className,
+  children,
+  ...card
+}: StepDialogProps) {
+  return (
+    <DialogCard
+      {...card}
+      className={classNames('StepDialog', className)}
+      full="768"
+      badge={
+        <span className="SetupTile" data-hue="slate">
+          <IconShape size={20} aria-hidden />
+        </span>
+      }
+      footer={
+        <>
+          {error && <Notice tone="error">{error}</Notice>}
+          {footer}
+        </>
+      }
+    >
+      {/* Each step begins at its top. */}
+      <div key={step} className="StepDialog-step">
+        {children}
+      </div>
+    </DialogCard>
+  );
+}
