@@ -1,0 +1,91 @@
+import { useId } from 'react';
+import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLanguageMultiSelect';
+import { SettingsSheetRow } from '../../foundation/widgets/SettingsSheetRow';
+import { Switch } from '../../foundation/widgets/Switch';
+import { TapToOpenSection } from '../../foundation/widgets/TapToOpenSection';
+import { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
+import { TranslationFields } from '../creation/TranslationFields';
+import { translationSummaryLabel } from '../translationSummary';
+import { translationSummaryCopy } from '../translationSummary.texts';
+import { meetingSettingsCopy } from './meetingSettings.texts';
+import type { SettingsPartProps } from './settingsPart';
+
+export function LanguagesPart({ language, form, onChange }: SettingsPartProps) {
+  const copy = meetingSettingsCopy[language];
+  return (
+    <>
+      <div className="FormRows">
+        <SettingsSheetRow
+          title={copy.liveTranslation}
+          subtitle={translationSummaryLabel(form, language)}
+          backLabel={translationSummaryCopy[language].back}
+        >
+          <TranslationCard language={language} form={form} onChange={onChange} />
+        </SettingsSheetRow>
+      </div>
+      <TapToOpenSection className="SetupCard">
+        {(state) => (
+          <>
+            <h4 className="SetupCard-title">
+              {copy.spokenLanguages}
+              <span className="SetupCard-count">
+                {copy.spokenLanguagesCount(form.speechLanguages.length)}
+              </span>
+            </h4>
+            <p className="SetupCard-hint">{copy.spokenLanguagesHint}</p>
+            <SpeechLanguageMultiSelect
+              {...state}
+              language={language}
+              title={copy.spokenLanguages}
+              value={form.speechLanguages}
+              onChange={(codes) => onChange({ speechLanguages: codes })}
+            />
+          </>
+        )}
+      </TapToOpenSection>
+      <TapToOpenSection className="SetupCard">
+        {(state) => (
+          <>
+            <h4 className="SetupCard-title">{copy.summaryLanguage}</h4>
+            <p className="SetupCard-hint">{copy.summaryLanguageHint}</p>
+            <SummaryLanguageSelect
+              {...state}
+              language={language}
+              title={copy.summaryLanguage}
+              value={form.summaryLanguage}
+              onChange={(code) => onChange({ summaryLanguage: code })}
+            />
+          </>
+        )}
+      </TapToOpenSection>
+    </>
+  );
+}
+
+function TranslationCard({ language, form, onChange }: SettingsPartProps) {
+  const switchId = useId();
+  const copy = meetingSettingsCopy[language];
+  return (
+    <section className="SetupCard" data-on={form.translationEnabled || undefined}>
+      <div className="SetupCard-title">
+        <label className="SetupCard-label" htmlFor={switchId}>
+          {copy.liveTranslation}
+        </label>
+        <Switch
+          id={switchId}
+          checked={form.translationEnabled}
+          onChange={(enabled) => onChange({ translationEnabled: enabled })}
+        />
+      </div>
+      <p className="SetupCard-hint">{copy.liveTranslationHint}</p>
+      {form.translationEnabled && (
+        <TranslationFields
+          language={language}
+          targetLabel={copy.translationLanguage}
+          value={form}
+          onChange={onChange}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,88 @@
+import { OptionPickerRow } from '../../foundation/widgets/OptionPickerRow';
+import { SettingsSheetRow } from '../../foundation/widgets/SettingsSheetRow';
+import { TextEditorRow } from '../../foundation/widgets/TextEditorRow';
+import { endpointTuningFieldsTexts } from '../creation/EndpointTuningFields.texts';
+import { TuningSliders } from '../creation/EndpointTuningFields';
+import { describeEndpointTuning, emptyEndpointTuning, endpointTuningCopy } from '../endpointTuning';
+import {
+  CONTEXT_NOTE_MAX_LENGTH,
+  describeMeetingContext,
+  meetingDomainLabel,
+  meetingDomains,
+  meetingTopicLabel,
+  meetingTopics,
+} from '../meetingContext';
+import { translationSummaryCopy } from '../translationSummary.texts';
+import { meetingSettingsCopy } from './meetingSettings.texts';
+import type { SettingsPartProps } from './settingsPart';
+
+export function RecognitionPart(props: SettingsPartProps) {
+  const { language, form, onChange } = props;
+  const copy = meetingSettingsCopy[language];
+  const tuningTexts = endpointTuningFieldsTexts[language];
+  const backLabel = translationSummaryCopy[language].back;
+  const { topic, domain, contextNote: note, sonioxEndpointTuning: tuning } = form;
+  return (
+    <div className="FormRows">
+      <SettingsSheetRow
+        title={copy.contextTitle}
+        subtitle={describeMeetingContext({ topic, domain, note }, language) || copy.contextHint}
+        backLabel={backLabel}
+      >
+        <ContextRows {...props} />
+      </SettingsSheetRow>
+      <SettingsSheetRow
+        title={tuningTexts.title}
+        subtitle={describeEndpointTuning(tuning, endpointTuningCopy(language))}
+        backLabel={backLabel}
+      >
+        <section className="SetupCard">
+          <p>{tuningTexts.hint}</p>
+          <TuningSliders
+            language={language}
+            value={tuning}
+            onChange={(changed) => onChange({ sonioxEndpointTuning: changed })}
+            onReset={() => onChange({ sonioxEndpointTuning: emptyEndpointTuning() })}
+          />
+        </section>
+      </SettingsSheetRow>
+    </div>
+  );
+}
+
+function ContextRows({ language, form, onChange }: SettingsPartProps) {
+  const copy = meetingSettingsCopy[language];
+  return (
+    <div className="FormRows">
+      <OptionPickerRow
+        language={language}
+        label={copy.topic}
+        value={form.topic}
+        options={meetingTopics.map((topic) => ({
+          value: topic,
+          label: meetingTopicLabel(topic, language),
+        }))}
+        onChange={(topic) => onChange({ topic })}
+      />
+      <OptionPickerRow
+        language={language}
+        label={copy.domain}
+        value={form.domain}
+        options={meetingDomains.map((domain) => ({
+          value: domain,
+          label: meetingDomainLabel(domain, language),
+        }))}
+        onChange={(domain) => onChange({ domain })}
+      />
+      <TextEditorRow
+        language={language}
+        label={`${copy.contextNote} (${copy.optional})`}
+        title={copy.contextNote}
+        placeholder={copy.contextNotePlaceholder}
+        maxLength={CONTEXT_NOTE_MAX_LENGTH}
+        value={form.contextNote}
+        onChange={(contextNote) => onChange({ contextNote })}
+      />
+    </div>
+  );
+}
