@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { classNames } from '../widgets/classNames';
 
 type QrImageProps = {
@@ -8,19 +8,22 @@ type QrImageProps = {
   label: string;
   /** In px. */
   size: number;
+  /** The text is too long for a code, or what draws it could not be loaded. */
+  onFailure?: () => void;
   className?: string;
 };
 
 /** A QR code on a white card, so that cameras read it in the dark theme too. */
-export function QrImage({ text, label, size, className }: QrImageProps) {
+export function QrImage({ text, label, size, onFailure, className }: QrImageProps) {
   const [image, setImage] = useState<{ text: string; address: string }>();
+
+  const fail = useEffectEvent(() => onFailure?.());
 
   useEffect(() => {
     let isWanted = true;
     import('./drawQrCode')
       .then(({ drawQrCode }) => isWanted && setImage({ text, address: drawQrCode(text) }))
-      // A text too long for a code: the card stays empty, the text itself stands beside it.
-      .catch(() => undefined);
+      .catch(() => isWanted && fail());
     return () => {
       isWanted = false;
     };

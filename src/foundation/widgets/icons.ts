@@ -87,6 +87,7 @@ export {
   SendHorizontal,
   Settings,
   Shapes,
+  Share2,
   Shield,
   SlidersHorizontal,
   Sparkles,
