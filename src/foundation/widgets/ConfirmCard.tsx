@@ -2,11 +2,12 @@ import type { ReactNode } from 'react';
 import { Button } from './Button';
 import { DialogCard } from './DialogCard';
 import type { DialogCardProps } from './DialogCard';
+import type { Icon } from './icons';
 import { Notice } from './Notice';
 
 type ConfirmCardProps = Pick<
   DialogCardProps,
-  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level'
+  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level' | 'blurred'
 > & {
   /** What will happen. */
   children?: ReactNode;
@@ -16,6 +17,7 @@ type ConfirmCardProps = Pick<
   cancelLabel: string;
   /** May change while busy, such as to "Deleting…". */
   confirmLabel: string;
+  confirmIcon?: Icon;
   /** `stop` for what cannot be undone; `danger` says so in red text only. */
   variant?: 'stop' | 'primary' | 'danger';
   onCancel: () => void;
@@ -29,6 +31,7 @@ export function ConfirmCard({
   error,
   cancelLabel,
   confirmLabel,
+  confirmIcon,
   variant = 'stop',
   onCancel,
   onConfirm,
@@ -46,7 +49,7 @@ export function ConfirmCard({
           <Button onClick={onCancel} disabled={card.busy}>
             {cancelLabel}
           </Button>
-          <Button variant={variant} busy={card.busy} onClick={onConfirm}>
+          <Button variant={variant} icon={confirmIcon} busy={card.busy} onClick={onConfirm}>
             {confirmLabel}
           </Button>
         </>

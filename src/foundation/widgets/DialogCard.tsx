@@ -25,6 +25,8 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   full?: '640' | '768';
   /** `bottom` rises from the lower edge, with a grip, and stays above the on-screen keyboard. */
   shape?: 'card' | 'bottom';
+  /** Keeps a card with a text field in it above the on-screen keyboard. */
+  aboveKeyboard?: boolean;
   blurred?: boolean;
   className?: string;
   children: ReactNode;
@@ -40,11 +42,13 @@ export function DialogCard({
   footer,
   onSubmit,
   full,
+  aboveKeyboard = false,
   className,
   children,
   ...overlay
 }: DialogCardProps) {
   const titleId = useId();
+  const subtitleId = useId();
   const viewport = useVisualViewport();
 
   function submit(event: FormEvent) {
@@ -60,7 +64,11 @@ export function DialogCard({
           <h2 className="DialogCard-title" id={titleId}>
             {title}
           </h2>
-          {subtitle && <p className="DialogCard-subtitle">{subtitle}</p>}
+          {subtitle && (
+            <p className="DialogCard-subtitle" id={subtitleId}>
+              {subtitle}
+            </p>
+          )}
         </div>
         {closeLabel && (
           <IconButton
@@ -80,9 +88,10 @@ export function DialogCard({
   return (
     <Overlay
       {...overlay}
-      area={overlay.shape === 'bottom' ? viewport : null}
+      area={aboveKeyboard || overlay.shape === 'bottom' ? viewport : null}
       className={classNames('DialogCard', className)}
       aria-labelledby={titleId}
+      aria-describedby={subtitle ? subtitleId : undefined}
       data-full={full}
     >
       {onSubmit ? (
