@@ -16,6 +16,8 @@ export type LiveState = {
   /** The error speaks of the way to the server, so it is no reason to look at the microphone. */
   isConnectionError: boolean;
   providerReconnecting: boolean;
+  /** The browser gives no sound before the user has pressed anywhere on the page. */
+  isAwaitingPress?: boolean;
 };
 
 /** Where the words of a running meeting come from: the user's own session, or somebody else's. */

@@ -10,6 +10,11 @@ import { MeetingExports } from '../actions/MeetingExports';
 import { MeetingShare } from '../actions/MeetingShare';
 import { MeetingTitle } from '../actions/MeetingTitle';
 import type { TranscriptOrder } from '../look/transcriptOrder';
+import type { MeetingEnd } from '../live/MeetingEnd';
+import type { MeetingSettings } from '../live/MeetingSettings';
+import type { MeetingSummaries } from '../live/MeetingSummaries';
+import type { RunningMeeting } from '../live/RunningMeeting';
+import type { JoinRequests } from '../room/JoinRequests';
 import { MeetingDocuments } from '../room/MeetingDocuments';
 import { MeetingNotes } from '../room/MeetingNotes';
 import { MeetingPeople } from '../room/MeetingPeople';
@@ -89,6 +94,12 @@ export class MeetingDesk implements DeskContext {
   readonly notes: MeetingNotes;
   readonly people: MeetingPeople;
   readonly documents: MeetingDocuments;
+
+  declare readonly running: RunningMeeting;
+  declare readonly ending: MeetingEnd;
+  declare readonly settings: MeetingSettings;
+  declare readonly summaries: MeetingSummaries;
+  declare readonly joinRequests: JoinRequests;
 
   readonly title: MeetingTitle;
   readonly deletion: MeetingDeletion;
