@@ -63,3 +63,29 @@ it('leaves nothing open when a shared tab has no sound', async () => {
   expect([...opened, shared].every(isReleased)).toBe(true);
   expect(context.state).toBe('closed');
 });
+
+it('waits for a press where the browser wants one, in place of failing', async () => {
+  vi.useFakeTimers();
+  const page = new EventTarget();
+  const userActivation = { hasBeenActive: false };
+  vi.stubGlobal('window', page);
+  vi.stubGlobal('navigator', { userActivation });
+  const { platform, context } = fakeBrowser();
+  const resume = () => {
+    if (!userActivation.hasBeenActive) return new Promise<void>(() => {});
+    Object.assign(context, { state: 'running' });
+    return Promise.resolve();
+  };
+  Object.assign(context, { state: 'suspended', resume });
+  const onAwaitingPress = vi.fn<(isAwaiting: boolean) => void>();
+  const started = startAudioCapture({ mode: 'input_only', onAwaitingPress }, platform);
+  await vi.advanceTimersByTimeAsync(60_000);
+  page.dispatchEvent(new Event('keydown'));
+  expect(onAwaitingPress.mock.calls).toEqual([[true]]);
+  userActivation.hasBeenActive = true;
+  page.dispatchEvent(new Event('pointerup'));
+  await expect(started).resolves.toMatchObject({ mode: 'input_only' });
+  expect(onAwaitingPress.mock.calls).toEqual([[true], [false]]);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+});

@@ -4,7 +4,7 @@ import type { AudioCapture } from './AudioCapture';
 import { loadBlockReader } from './blockReader';
 import { CaptureGraph } from './CaptureGraph';
 import { liveAudioTrack, stopTracks } from './mediaStreams';
-import { resumeAudioContext } from './resumeAudioContext';
+import { wakeAudioContext } from './wakeAudioContext';
 import { withMediaTimeout } from './withMediaTimeout';
 
 type CaptureRequest = {
@@ -16,6 +16,8 @@ type CaptureRequest = {
   signal?: AbortSignal;
   /** Gets each step for the server's log, worded as the log keeps it. */
   onStep?: (text: string) => void;
+  /** Until the user presses anywhere on the page, the browser gives no sound. */
+  onAwaitingPress?: (isAwaiting: boolean) => void;
 };
 
 type Platform = {
@@ -64,7 +66,14 @@ async function openSharedAudio(
 
 /** Opens a meeting's sound. A failure leaves nothing open. */
 export async function startAudioCapture(
-  { mode, inputDeviceId, initialStream, signal, onStep = () => {} }: CaptureRequest,
+  {
+    mode,
+    inputDeviceId,
+    initialStream,
+    signal,
+    onStep = () => {},
+    onAwaitingPress,
+  }: CaptureRequest,
   {
     mediaDevices = globalThis.navigator?.mediaDevices,
     createAudioContext = () => new AudioContext(),
@@ -93,7 +102,7 @@ export async function startAudioCapture(
     releases.push(() => void audioContext.close().catch(() => {}));
     const readerLoaded = loadBlockReader(audioContext);
     onStep('Đang khởi động AudioContext');
-    await resumeAudioContext(audioContext);
+    await wakeAudioContext(audioContext, { signal, onAwaitingPress });
     await readerLoaded;
     onStep('AudioContext sẵn sàng');
 

@@ -33,6 +33,8 @@ export type LiveMeeting = {
   onLost: () => void;
   /** No sound has reached the server since it was ready. */
   onSilent: () => void;
+  /** Until the user presses anywhere on the page, the browser gives no sound. */
+  onAwaitingPress: (isAwaiting: boolean) => void;
   onMicrophoneChanged: () => void;
   /** No sound is left to send. The error is given unless somebody else shows it. */
   onMicrophoneLost: (error?: unknown) => void;

@@ -87,14 +87,15 @@ export class LiveSession {
   /** For a page that becomes visible again: its timers were slowed down. */
   readonly refreshClock = (): void => this.#store.clock.publish();
 
-  readonly start = async ({ resumed = false, sttContext }: LiveStart = {}): Promise<void> => {
-    if (this.#start || this.#facts.recordingId) return;
+  /** Completes when the meeting runs or has failed; false when there was nothing to begin. */
+  readonly start = async ({ resumed = false, sttContext }: LiveStart = {}): Promise<boolean> => {
+    if (this.#start || this.#facts.recordingId) return false;
     this.#dropDriver();
     const options = this.#options;
     const meeting = this.#beginMeeting({ resumed });
     if (!this.#services.ensureOnline()) {
       meeting.trace.step(traceSteps.offline);
-      return;
+      return false;
     }
     meeting.trace.step(resumed ? traceSteps.resumeBegins : traceSteps.startBegins);
     const start = new AbortController();
@@ -103,8 +104,8 @@ export class LiveSession {
     this.#readAloud.forgetTexts();
     this.#store.clock.set(options.initialElapsedSeconds ?? 0, { isRunning: false });
     this.#store.transcript.change(emptyTranscript);
-    this.#store.show({ state: 'connecting', recordingId: null });
-    if (options.ttsEnabled) void this.#services.readAloud.unlockTtsAudio('play-and-record');
+    this.#store.show({ state: 'connecting', isEndConfirmed: false, recordingId: null });
+    this.unlockReadAloud();
 
     const driver = this.#services.createDriver({
       meeting,
@@ -124,6 +125,12 @@ export class LiveSession {
       if (start.signal.aborted) meeting.trace.step(traceSteps.cancelled);
       else await this.#failStart(error, meeting);
     }
+    return true;
+  };
+
+  /** Browsers let a page speak from within a press only, and a start may come later than its press. */
+  readonly unlockReadAloud = (): void => {
+    if (this.#options.ttsEnabled) void this.#services.readAloud.unlockTtsAudio('play-and-record');
   };
 
   #beginRecording(driver: LiveDriver) {
@@ -291,6 +298,7 @@ export class LiveSession {
       onConnected: (isConnected) => this.#onConnected(isConnected),
       onLost: () => this.#onLost(),
       onSilent: () => void this.#onSilent(meeting),
+      onAwaitingPress: (isAwaitingPress) => this.#store.show({ isAwaitingPress }),
       onMicrophoneChanged: () => this.#setError(null),
       onMicrophoneLost: (error) => {
         if (facts.isPaused) return;
@@ -318,7 +326,7 @@ export class LiveSession {
     this.#readAloud.forgetTexts();
     this.#driver?.finish();
     this.#releaseCapture();
-    this.#store.show({ state: 'done' });
+    this.#store.show({ state: 'done', isEndConfirmed: true });
     this.#onDone?.(recordingId, autoFinalizedReason);
   }
 

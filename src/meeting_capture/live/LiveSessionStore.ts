@@ -6,6 +6,10 @@ import { TranscriptKeeper } from './TranscriptKeeper';
 
 export type LiveSessionSnapshot = {
   state: RecordingSessionState;
+  /** Whether the server has confirmed the end. Without that the meeting may still be open there. */
+  isEndConfirmed: boolean;
+  /** The browser gives no sound before the user has pressed anywhere on the page. */
+  isAwaitingPress: boolean;
   /** The server's name for the meeting; it stays when the meeting has ended. */
   recordingId: string | null;
   segments: readonly LiveSegment[];
@@ -17,14 +21,23 @@ export type LiveSessionSnapshot = {
   providerReconnecting: boolean;
 };
 
-type Shown = Pick<LiveSessionSnapshot, 'state' | 'recordingId' | 'elapsedSeconds'>;
+type Shown = Omit<
+  LiveSessionSnapshot,
+  'segments' | 'partialSegments' | 'error' | 'providerReconnecting'
+>;
 
 /** What a live meeting's screen shows; it hears of each change once. */
 export class LiveSessionStore {
   readonly transcript: TranscriptKeeper;
   readonly clock: MeetingClock;
   readonly #listeners = new Set<() => void>();
-  #shown: Shown = { state: 'idle', recordingId: null, elapsedSeconds: 0 };
+  #shown: Shown = {
+    state: 'idle',
+    isEndConfirmed: false,
+    isAwaitingPress: false,
+    recordingId: null,
+    elapsedSeconds: 0,
+  };
   #snapshot: LiveSessionSnapshot | null = null;
 
   constructor(clock: Clock, isEcho: (text: string, flagged: boolean) => boolean) {

@@ -81,6 +81,7 @@ export class PageDriver implements LiveDriver {
       initialStream,
       signal,
       onStep: (text) => meeting.trace.step(text),
+      onAwaitingPress: meeting.onAwaitingPress,
     });
     this.#capture = capture;
     try {
@@ -204,9 +205,9 @@ export class PageDriver implements LiveDriver {
   reconfigure(message: ClientMessage): boolean {
     // What was said before belongs to the old settings.
     if (!this.#options.meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
-    const hasLeft = this.#line.send(message);
-    if (hasLeft) this.#reconfiguration = { ...this.#reconfiguration, ...message };
-    return hasLeft;
+    // While the line is down, the next one begins with them.
+    this.#reconfiguration = { ...this.#reconfiguration, ...message };
+    return this.#line.send(message);
   }
 
   changeMicrophone(change: MicrophoneChange): Promise<{ label: string }> {

@@ -1,0 +1,55 @@
+import { resumeAudioContext } from './resumeAudioContext';
+
+/** Browsers that don't tell count as pressed: a wait for nothing would hide a broken microphone. */
+const hasBeenPressed = () =>
+  (globalThis.navigator as Partial<Navigator> | undefined)?.userActivation?.hasBeenActive ?? true;
+
+/** Long enough for a browser that would let the page be heard at once. */
+const mayWakeUnaskedMs = 1000;
+
+const presses = ['pointerdown', 'pointerup', 'keydown'];
+
+function untilPressed(signal: AbortSignal | undefined): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const listening = new AbortController();
+    const settle = (outcome: () => void) => {
+      listening.abort();
+      outcome();
+    };
+    const hear = () => hasBeenPressed() && settle(resolve);
+    for (const press of presses) {
+      window.addEventListener(press, hear, { capture: true, signal: listening.signal });
+    }
+    const giveUp = () => settle(() => reject(signal?.reason as Error));
+    signal?.addEventListener('abort', giveUp, { signal: listening.signal });
+    hear();
+    if (signal?.aborted) giveUp();
+  });
+}
+
+type Waking = {
+  signal?: AbortSignal | undefined;
+  onAwaitingPress?: ((isAwaiting: boolean) => void) | undefined;
+};
+
+/**
+ * Lets a meeting's sound run. After a reload the page has not been pressed yet, and some browsers
+ * keep it silent until then: that is no broken microphone, and must not end the meeting.
+ */
+export async function wakeAudioContext(
+  context: AudioContext,
+  { signal, onAwaitingPress = () => {} }: Waking = {},
+): Promise<void> {
+  if (hasBeenPressed()) return resumeAudioContext(context);
+  try {
+    return await resumeAudioContext(context, { timeoutMs: mayWakeUnaskedMs });
+  } catch {
+    onAwaitingPress(true);
+  }
+  try {
+    await untilPressed(signal);
+  } finally {
+    onAwaitingPress(false);
+  }
+  return resumeAudioContext(context);
+}
