@@ -209,7 +209,7 @@ export class MeetingDesk implements DeskContext {
   /** Loads the meeting, and keeps it up to date until `dispose`. */
   readonly open = (): void => {
     if (this.#releases.length > 0) return;
-    const promoteStars = () => this.marks.promote(this.transcript.state.getSnapshot().rows);
+    const promoteStars = () => void this.marks.promote(this.transcript.state.getSnapshot().rows);
     this.#releases.push(
       watch(this.record, this.#projectRole.follow),
       watch(this.transcript.state, promoteStars),

@@ -1,17 +1,22 @@
 import { detailText } from '../../foundation/api/failures';
 import type { Recording } from '../../foundation/records/recording';
-import { Store, watch } from '../../foundation/stores/Store';
+import { derive, Store, watch } from '../../foundation/stores/Store';
 import type { MeetingDesk } from './MeetingDesk';
 import { isFileInWork, isFinished } from './meetingFacts';
 
 const filePollMs = 3000;
+/** By then what was said has been stored, and a reader rarely sets the next star. */
+const starWaitsMs = 5000;
 
 type MeetingParts = Pick<
   MeetingDesk,
   'record' | 'transcript' | 'marks' | 'speakers' | 'notes' | 'documents' | 'people' | 'clock'
 >;
 
-/** Brings a meeting's parts to the screen: at first, again when it ends, and while its file is read. */
+/**
+ * Brings a meeting's parts to the screen: at first, again when it ends, while its file is read, and
+ * when a star waits for its row to be stored.
+ */
 export class MeetingLoader {
   /** Until the first load has settled. */
   readonly isLoading = new Store(true);
@@ -23,16 +28,34 @@ export class MeetingLoader {
   #loadedAsFinished: boolean | null = null;
   #stopPolling: (() => void) | null = null;
   #stopFollowing = () => {};
+  #stopWaiting = () => {};
 
   constructor(parts: MeetingParts) {
     this.#parts = parts;
   }
 
   readonly open = (): void => {
-    const { record, people } = this.#parts;
+    const { record, people, marks } = this.#parts;
     void people.load();
     void this.#load({ withRecord: record.getSnapshot() === null });
-    this.#stopFollowing = watch(record, this.#followRecord);
+    const ends = [
+      watch(record, this.#followRecord),
+      watch(
+        derive([marks.stars], ({ spoken }) => spoken),
+        this.#storeStars,
+      ),
+    ];
+    this.#stopFollowing = () => ends.forEach((end) => end());
+  };
+
+  /** A star is saved with its row: until then, a page that is reloaded would lose it. */
+  readonly #storeStars = (spoken: ReadonlySet<string>): void => {
+    const { clock, record, transcript } = this.#parts;
+    this.#stopWaiting();
+    if (spoken.size === 0 || isFinished(record.getSnapshot())) return;
+    this.#stopWaiting = clock.after(starWaitsMs, () => {
+      transcript.loadTranscript().catch(() => undefined);
+    });
   };
 
   readonly reloadMeetingDetail = (): Promise<void> => this.#load({ withRecord: true });
@@ -92,6 +115,7 @@ export class MeetingLoader {
 
   readonly dispose = (): void => {
     this.#stopFollowing();
+    this.#stopWaiting();
     this.#endPolling();
   };
 }

@@ -7,6 +7,9 @@ import { PendingIds } from '../desk/PendingIds';
 import { spokenKey } from './segmentKeys';
 import type { Stars } from './timeline';
 
+/** The last words of a meeting may be stored a little later than its end. */
+const triesAfterMs = [2000, 5000, 15_000, 60_000];
+
 /** The stars that the user sets. What is not stored yet keeps its star here until it is. */
 export class ImportantMarks {
   readonly stars = new Store<Stars>({ spoken: new Set(), stored: new Map() });
@@ -47,17 +50,48 @@ export class ImportantMarks {
   };
 
   /** Saves the stars of pieces that have been stored meanwhile. What fails is tried again next time. */
-  readonly promote = (rows: readonly TranscriptSegment[]): void => {
+  readonly promote = async (rows: readonly TranscriptSegment[]): Promise<void> => {
     const { spoken, stored } = this.stars.getSnapshot();
     if (spoken.size === 0) return;
-    for (const row of rows) {
-      const isSaved = row.is_important || stored.has(row.sequence);
-      if (isSaved || this.saving.has(row.sequence)) continue;
-      if (spoken.has(spokenKey(row))) {
-        this.#send(row.sequence, true)
-          .then(() => this.#mark(row, true))
-          .catch(() => undefined);
-      }
+    const unsaved = rows.filter(
+      (row) =>
+        spoken.has(spokenKey(row)) && !stored.has(row.sequence) && !this.saving.has(row.sequence),
+    );
+    await Promise.all(
+      unsaved.map(async (row) => {
+        if (!row.is_important) await this.#send(row.sequence, true);
+        this.#mark(row, true);
+      }),
+    ).catch(() => undefined);
+  };
+
+  /**
+   * For the end of a meeting, whose next screen holds only a page of it: finds all that was starred
+   * while it was said. Goes on when this screen is gone. Undefined when there is nothing to do.
+   */
+  readonly saveStars = (): Promise<void> | undefined =>
+    this.#hasUnsaved() ? this.#saveStars(triesAfterMs) : undefined;
+
+  #hasUnsaved = () => this.stars.getSnapshot().spoken.size > 0;
+
+  async #saveStars([pauseMs, ...pauses]: readonly number[]): Promise<void> {
+    try {
+      const { data } = await apiClient.get<TranscriptSegment[]>(this.#path, { background: true });
+      await this.promote(data);
+    } catch {
+      // The next try may have more luck.
+    }
+    if (!this.#hasUnsaved() || pauseMs === undefined) return;
+    await new Promise<void>((resolve) => this.#context.clock.after(pauseMs, resolve));
+    await this.#saveStars(pauses);
+  }
+
+  /** The meeting's former screen is saving stars, and the rows here may have come before that. */
+  readonly awaitStars = async (saved: Promise<void>): Promise<void> => {
+    await saved;
+    await this.loadImportant();
+    for (const row of this.important.getSnapshot() ?? []) {
+      if (!this.stars.getSnapshot().stored.has(row.sequence)) this.#mark(row, true);
     }
   };
 

@@ -81,10 +81,12 @@ export function meetingRows(
     (recording, { following }) => !following && recording?.live_provider !== 'soniox',
   );
   const projectId = derive([record], (recording) => recording?.project_id ?? '');
+  const shownLive = new Set<string>();
   const context = derive([projectId, marks.stars], (project, stars) => ({
     recordingId: record.recordingId,
     projectId: project,
     stars,
+    shownLive,
   }));
   const settled = derive([stored, segments, isCut, context], (rows, heard, cut, about) =>
     settledRows(rows, { segments: heard, isCut: cut }, about),

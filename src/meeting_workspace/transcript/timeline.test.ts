@@ -33,7 +33,7 @@ const heard = ([text, start, end, speaker = 'Speaker 1']: Said): LiveSegment => 
 });
 
 const noStars = { spoken: new Set<string>(), stored: new Map<number, boolean>() };
-const about = { recordingId: 'm', projectId: 'p', stars: noStars };
+const about = { recordingId: 'm', projectId: 'p', stars: noStars, shownLive: new Set<string>() };
 const show = (rows: readonly TranscriptSegment[]) =>
   rows.map(({ sequence, speaker, text }) => `${sequence} ${speaker}: ${text}`);
 

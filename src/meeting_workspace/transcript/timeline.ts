@@ -68,6 +68,8 @@ export type LiveContext = {
   recordingId: string;
   projectId: string;
   stars: Stars;
+  /** Live pieces that stood on screen before their stored rows came, by id. */
+  shownLive: Set<string>;
 };
 
 const liveRows = new WeakMap<LiveSegment, TranscriptSegment>();
@@ -111,16 +113,24 @@ function rowsOfPieces(
 const updatedRows = new WeakMap<TranscriptSegment, [LiveSegment, TranscriptSegment]>();
 
 /** A stored row as the meeting knows it by now: speakers and translations are found out later. */
-function bringUpToDate(row: TranscriptSegment, piece: LiveSegment): TranscriptSegment {
+function bringUpToDate(
+  row: TranscriptSegment,
+  piece: LiveSegment,
+  { shownLive }: LiveContext,
+): TranscriptSegment {
   const held = updatedRows.get(row);
   if (held?.[0] === piece) return held[1];
   const speaker = piece.speaker.trim() || row.speaker;
   const translation = piece.translationText || row.translation_text;
-  const isSame = speaker === row.speaker?.trim() && translation === row.translation_text;
+  // The same row on screen, so that nothing flashes.
+  const id = shownLive.has(piece.id) ? piece.id : row.id;
+  const isSame =
+    id === row.id && speaker === row.speaker?.trim() && translation === row.translation_text;
   const updated = isSame
     ? row
     : {
         ...row,
+        id,
         speaker,
         translation_text: translation,
         translation_language: piece.translationLanguage || row.translation_language,
@@ -171,9 +181,10 @@ export function settledRows(stored: Rows, { segments, isCut }: Heard, context: L
     const piece = heard.take(row);
     if (!piece) return row;
     known.add(piece);
-    return bringUpToDate(row, piece);
+    return bringUpToDate(row, piece, context);
   });
   const news = segments.filter((segment) => !known.has(segment));
+  for (const { id } of news) context.shownLive.add(id);
   return [...rows, ...rowsOfPieces(isCut ? mergeLiveSegments(news) : news, context)];
 }
 
