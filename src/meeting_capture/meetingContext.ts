@@ -93,7 +93,7 @@ export function parseSttContext(context: unknown): MeetingContextForm {
 }
 
 const betweenSummariesSeconds = 180;
-const segmentsForSummary = 30;
+export const segmentsForSummary = 30;
 
 type SummaryFacts = {
   isOwner: boolean;

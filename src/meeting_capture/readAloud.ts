@@ -60,6 +60,29 @@ export function normalizeTtsRuntime(config: unknown): TtsRuntime {
 
 const normalizeCode = (code: string | null | undefined) => (code ?? '').trim().toLowerCase();
 
+type StoredVoices = {
+  languageSettings: TtsLanguageSettings | null | undefined;
+  /** Meetings once had one voice for one language. */
+  legacyLanguage: string | null | undefined;
+  legacyVoice: string | null | undefined;
+};
+
+/** The voices that were chosen for a meeting, whenever that was. */
+export function migrateTtsLanguageSettings({
+  languageSettings,
+  legacyLanguage,
+  legacyVoice,
+}: StoredVoices): TtsLanguageSettings {
+  const choices = Object.entries(languageSettings ?? {})
+    .map(([code, { enabled, voice }]) => [normalizeCode(code), enabled, voice.trim()] as const)
+    .filter(([code, , voice]) => code && voice);
+  const [language, voice] = [normalizeCode(legacyLanguage), legacyVoice?.trim()];
+  if (choices.length === 0 && language && voice) choices.push([language, true, voice]);
+  return Object.fromEntries(
+    choices.map(([code, enabled, name]) => [code, { enabled, voice: name }]),
+  );
+}
+
 type TwoWayTranslation = {
   enabled: boolean;
   translationLanguage?: string | null;

@@ -8,6 +8,8 @@ export type { LiveRecordingOptions } from './live/liveRecordingOptions';
 export type { LiveSegment } from './liveSegment';
 export type { RecordingSessionState } from '../foundation/meeting/activeMeeting';
 export type { LiveReconfiguration } from './live/reconfigureMessage';
+export type { LiveSession };
+export { readAloudChoice };
 
 export const createLiveSession = (
   options: LiveRecordingOptions,

@@ -243,20 +243,20 @@ export class LiveSession {
   readonly updateReadAloud = (): void => {
     const { readAloud } = this.#services;
     this.#readAloud.choice = readAloudChoice(this.#options);
+    // All meetings speak with one voice, and another one may be live.
+    if (!this.#driver) return;
     this.#readAloud.forgetTexts();
     readAloud.resetTtsPlayback();
-    if (this.#readAloud.choice.enabled && this.#driver) {
-      void readAloud.unlockTtsAudio('play-and-record');
-    }
+    if (this.#readAloud.choice.enabled) void readAloud.unlockTtsAudio('play-and-record');
   };
 
   /** The meeting's screen goes away. */
   readonly dispose = (): void => {
     for (const track of this.#unusedStream?.getTracks() ?? []) track.stop();
     this.#unusedStream = null;
+    if (this.#driver) this.#services.readAloud.resetTtsPlayback();
     this.#dropDriver();
     this.#store.transcript.dispose();
-    this.#services.readAloud.resetTtsPlayback();
   };
 
   #beginMeeting({ resumed }: { resumed: boolean }): LiveMeeting {

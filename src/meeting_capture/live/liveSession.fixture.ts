@@ -113,8 +113,11 @@ function fakeCapture() {
   return { microphone, capture: capture as unknown as AudioCapture };
 }
 
-/** A session in its whole, save for the browser's sockets and microphones. Use fake timers. */
-export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
+/**
+ * A session in its whole, save for the browser's sockets and microphones. Use fake timers, or a clock
+ * of your own.
+ */
+export function liveSession(options: Partial<LiveRecordingOptions> = {}, clock = systemClock) {
   vi.stubGlobal('document', { visibilityState: 'visible' });
   vi.stubGlobal('navigator', { onLine: true });
   vi.stubGlobal('requestAnimationFrame', () => 0);
@@ -137,7 +140,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
 
   const session = new LiveSession(allOptions, {
-    clock: systemClock,
+    clock,
     readAloud: silentReadAloud,
     reporting: {
       reportSession: (_id, report) => Promise.resolve(reports.push(report)),
@@ -163,7 +166,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
           frameMs: 60,
         },
         {
-          clock: systemClock,
+          clock,
           openSocket: (url) => {
             const line = new FakeLine(url);
             lines.push(line);
@@ -171,7 +174,10 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}) {
           },
           refreshToken: () => renewal.answered.then(() => `token-${(tokens += 1)}`),
           storedToken: () => null,
-          startCapture: () => Promise.resolve(capture),
+          startCapture: async () => {
+            if (microphone.refusal) throw microphone.refusal;
+            return capture;
+          },
           newId: () => `source-${(tokens += 1)}`,
           readAloudState: () => silentReadAloud.getTtsAudioDiagnostics(),
           readBlocks: (_context, onBlock) => {

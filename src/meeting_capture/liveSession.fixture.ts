@@ -1,0 +1,1 @@
+export { liveSession } from './live/liveSession.fixture';
