@@ -20,8 +20,12 @@ export class ActionError extends Store<ProblemText | null> {
       await action();
       return true;
     } catch (error) {
-      if (!isCancelled(error)) this.set(detailText(error, '') || fallback);
+      this.tell(error, fallback);
       return false;
     }
+  };
+
+  readonly tell = (error: unknown, fallback: ProblemText): void => {
+    if (!isCancelled(error)) this.set(detailText(error, '') || fallback);
   };
 }

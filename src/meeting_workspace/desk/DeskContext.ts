@@ -1,5 +1,6 @@
 import type { Clock } from '../../foundation/clock';
 import type { Readable } from '../../foundation/stores/Store';
+import type { RoomCommands } from '../room/RoomCommands';
 import type { ActionError } from './ActionError';
 import type { LiveSource } from './LiveSource';
 import type { MeetingFacts } from './meetingFacts';
@@ -11,6 +12,7 @@ export type DeskContext = {
   userId: string;
   record: MeetingRecord;
   live: LiveSource;
+  commands: RoomCommands;
   facts: Readable<MeetingFacts>;
   /** Seconds of meeting, as every clock on the screen shows them. */
   elapsedSeconds: Readable<number>;

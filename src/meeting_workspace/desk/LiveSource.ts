@@ -1,6 +1,7 @@
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
-import { type Readable, Store } from '../../foundation/stores/Store';
+import type { Readable } from '../../foundation/stores/Store';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
+import type { RoomCommand } from '../room/RoomCommands';
 
 export type LiveState = {
   /** Of the user's own session; whoever only follows a meeting has none, so theirs is "idle". */
@@ -16,6 +17,8 @@ export type LiveState = {
   /** The error speaks of the way to the server, so it is no reason to look at the microphone. */
   isConnectionError: boolean;
   providerReconnecting: boolean;
+  /** Whether the server has confirmed the end; without that the meeting may be open there. */
+  isEndConfirmed?: boolean;
   /** The browser gives no sound before the user has pressed anywhere on the page. */
   isAwaitingPress?: boolean;
 };
@@ -24,19 +27,6 @@ export type LiveState = {
 export type LiveSource = Readable<LiveState> & {
   /** How loud it is; it changes with every frame on screen. */
   levels: Readable<readonly number[]>;
+  /** To everybody in the room of the meeting. False when it has not left. */
+  sendRoomCommand: (command: RoomCommand) => boolean;
 };
-
-const silence: LiveState = {
-  state: 'idle',
-  segments: [],
-  partialSegments: [],
-  elapsedSeconds: 0,
-  error: null,
-  isConnectionError: false,
-  providerReconnecting: false,
-};
-
-/** For a meeting that nobody is holding. */
-export const silentSource: LiveSource = Object.assign(new Store(silence), {
-  levels: new Store<readonly number[]>([]),
-});

@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { type Clock, systemClock } from '../../foundation/clock';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
@@ -10,21 +11,27 @@ import { MeetingExports } from '../actions/MeetingExports';
 import { MeetingShare } from '../actions/MeetingShare';
 import { MeetingTitle } from '../actions/MeetingTitle';
 import type { TranscriptOrder } from '../look/transcriptOrder';
-import type { MeetingEnd } from '../live/MeetingEnd';
-import type { MeetingSettings } from '../live/MeetingSettings';
-import type { MeetingSummaries } from '../live/MeetingSummaries';
-import type { RunningMeeting } from '../live/RunningMeeting';
-import type { JoinRequests } from '../room/JoinRequests';
+import type { ServerMessage } from '../../meeting_capture/serverMessage';
+import { createLiveSession } from '../../meeting_capture/useLiveRecording';
+import { takeClosingWork } from '../live/closingWork';
+import { MeetingEnd } from '../live/MeetingEnd';
+import { MeetingSettings } from '../live/MeetingSettings';
+import { MeetingSummaries } from '../live/MeetingSummaries';
+import { ownLiveSource } from '../live/ownSession';
+import { RunningMeeting } from '../live/RunningMeeting';
+import { handleRoomEvent } from '../room/handleRoomEvent';
+import { JoinRequests } from '../room/JoinRequests';
 import { MeetingDocuments } from '../room/MeetingDocuments';
 import { MeetingNotes } from '../room/MeetingNotes';
 import { MeetingPeople } from '../room/MeetingPeople';
 import { MeetingSpeakers } from '../room/MeetingSpeakers';
+import { RoomCommands } from '../room/RoomCommands';
 import { ImportantMarks } from '../transcript/ImportantMarks';
 import { meetingRows, type MeetingRows } from '../transcript/meetingRows';
 import { Transcript } from '../transcript/Transcript';
 import { ActionError } from './ActionError';
 import type { DeskContext } from './DeskContext';
-import { type LiveSource, silentSource } from './LiveSource';
+import type { LiveSource } from './LiveSource';
 import { type MeetingFacts, meetingFacts } from './meetingFacts';
 import { MeetingLoader } from './MeetingLoader';
 import { MeetingRecord } from './MeetingRecord';
@@ -45,7 +52,10 @@ export type MeetingDeskOptions = {
   /** The meeting's record, where the caller has it already. */
   initialRecording?: Recording | null;
   order: TranscriptOrder;
-  live?: LiveSource;
+  language?: UiLanguage;
+  /** The microphone that was opened while the meeting was set up. */
+  initialAudioStream?: MediaStream | null;
+  createSession?: typeof createLiveSession;
   /** Whether the user's own session is live in another meeting. */
   isLiveElsewhere?: Readable<boolean>;
   clock?: Clock;
@@ -58,6 +68,10 @@ export type MeetingDeskHandlers = {
   /** The user has read that the meeting was deleted. */
   onDeleted?: (listHref: string) => void;
   onStateChange?: (summary: ActiveMeetingSummary) => void;
+  /** The live meeting has ended. */
+  onComplete?: (recordingId: string) => void;
+  /** From a page, which can be left: the meeting is to go on elsewhere, with this record. */
+  onResume?: (recording: Recording) => void;
 };
 
 /** For small values that are made anew with every change of the meeting. */
@@ -72,7 +86,10 @@ const isSameData = (one: unknown, other: unknown): boolean =>
 export class MeetingDesk implements DeskContext {
   readonly userId: string;
   readonly live: LiveSource;
+  /** What is done for everybody in the room of the running meeting. */
+  readonly commands: RoomCommands;
   readonly clock: Clock;
+  readonly language: Store<UiLanguage>;
   /** Null until it has come. */
   readonly record: MeetingRecord;
   /** Until the first load has settled. */
@@ -95,11 +112,11 @@ export class MeetingDesk implements DeskContext {
   readonly people: MeetingPeople;
   readonly documents: MeetingDocuments;
 
-  declare readonly running: RunningMeeting;
-  declare readonly ending: MeetingEnd;
-  declare readonly settings: MeetingSettings;
-  declare readonly summaries: MeetingSummaries;
-  declare readonly joinRequests: JoinRequests;
+  readonly joinRequests: JoinRequests;
+  readonly running: RunningMeeting;
+  readonly ending: MeetingEnd;
+  readonly settings: MeetingSettings;
+  readonly summaries: MeetingSummaries;
 
   readonly title: MeetingTitle;
   readonly deletion: MeetingDeletion;
@@ -116,28 +133,39 @@ export class MeetingDesk implements DeskContext {
     userId,
     initialRecording = null,
     order,
-    live = silentSource,
+    language = 'en',
+    initialAudioStream = null,
+    createSession = createLiveSession,
     isLiveElsewhere = new Store(false),
     clock = systemClock,
   }: MeetingDeskOptions) {
     this.userId = userId;
-    this.live = live;
     this.clock = clock;
+    const session = createSession({ projectId: '', initialAudioStream });
+    // What is said in somebody else's meeting is to come in here, too.
+    const live = ownLiveSource(session);
+    this.live = live;
+    this.commands = new RoomCommands(this);
+    this.language = new Store(language);
     this.record = new MeetingRecord(recordingId, initialRecording);
+    this.ending = new MeetingEnd(this, session);
     this.facts = derive(
       [
         this.record,
         this.#projectRole,
         derive([live], ({ state }) => state),
         derive([live], ({ following }) => following),
+        derive([live], ({ isEndConfirmed }) => isEndConfirmed),
+        derive([this.ending.dialog], (dialog) => dialog === 'ending'),
         isLiveElsewhere,
       ],
-      (recording, projectRole, state, following, elsewhere) =>
+      (recording, projectRole, state, following, isEndConfirmed, isEnding, elsewhere) =>
         meetingFacts({
           recording,
           userId,
           projectRole,
-          live: { state, following },
+          live: { state, following, isEndConfirmed },
+          isEnding,
           isLiveElsewhere: elsewhere,
         }),
       isSameData,
@@ -155,6 +183,10 @@ export class MeetingDesk implements DeskContext {
     });
     this.speakers = new MeetingSpeakers(this, this.rows.timeline);
     this.people = new MeetingPeople(this);
+    this.joinRequests = new JoinRequests(this);
+    this.settings = new MeetingSettings(this, session);
+    this.summaries = new MeetingSummaries(this);
+    this.running = new RunningMeeting(this, session);
     this.documents = new MeetingDocuments(this);
     this.title = new MeetingTitle(this);
     this.deletion = new MeetingDeletion(this, () => this.#handlers.onDeleted?.(this.#listHref()));
@@ -210,11 +242,18 @@ export class MeetingDesk implements DeskContext {
   readonly open = (): void => {
     if (this.#releases.length > 0) return;
     const promoteStars = () => void this.marks.promote(this.transcript.state.getSnapshot().rows);
+    const { stars, summary } = takeClosingWork(this.record.recordingId) ?? {};
+    if (stars) void this.marks.awaitStars(stars);
+    if (summary) void this.summaries.awaitSummary(summary);
     this.#releases.push(
       watch(this.record, this.#projectRole.follow),
       watch(this.transcript.state, promoteStars),
       watch(this.marks.stars, promoteStars),
       watch(this.summary, this.#reportMeetingState),
+      this.joinRequests.open(),
+      this.summaries.open(),
+      this.ending.open(),
+      this.running.open(),
     );
     this.#loader.open();
   };
@@ -224,6 +263,22 @@ export class MeetingDesk implements DeskContext {
   };
 
   readonly reloadMeetingDetail = (): Promise<void> => this.#loader.reloadMeetingDetail();
+
+  /** The user's own session of this meeting is over, and so is what this screen is for. */
+  readonly complete = (recordingId: string): void => {
+    const { onComplete } = this.#handlers;
+    if (onComplete) onComplete(recordingId);
+    else void this.reloadMeetingDetail();
+  };
+
+  /** Whether the screen is part of a page. No meeting is held there: leaving the page would end it. */
+  get isInPage(): boolean {
+    return this.#handlers.onResume !== undefined;
+  }
+
+  readonly handOver = (recording: Recording): void => this.#handlers.onResume?.(recording);
+
+  readonly hearRoomEvent = (event: ServerMessage): void => handleRoomEvent(this, event);
 
   readonly sendMeetingChat = async (
     message: string,

@@ -3,6 +3,7 @@ import { StrictMode } from 'react';
 import { MemoryRouter } from 'react-router';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
+import { LanguageProvider } from '../../foundation/language/LanguageProvider';
 import { FakeActiveMeeting } from '../../foundation/meeting/activeMeeting.fixture';
 import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';
@@ -39,17 +40,19 @@ it('holds one meeting for as long as its screen is there, and draws only who sho
   const { unmount } = render(
     <StrictMode>
       <MemoryRouter>
-        <FakeActiveMeeting>
-          <MeetingDeskProvider
-            recordingId="m"
-            userId="ana"
-            initialRecording={recording}
-            order="newest_last"
-          >
-            <Title />
-            <Field />
-          </MeetingDeskProvider>
-        </FakeActiveMeeting>
+        <LanguageProvider>
+          <FakeActiveMeeting>
+            <MeetingDeskProvider
+              recordingId="m"
+              userId="ana"
+              initialRecording={recording}
+              order="newest_last"
+            >
+              <Title />
+              <Field />
+            </MeetingDeskProvider>
+          </FakeActiveMeeting>
+        </LanguageProvider>
       </MemoryRouter>
     </StrictMode>,
   );

@@ -1,12 +1,14 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { isLiveElsewhere, useActiveMeetingStore } from '../../foundation/meeting/activeMeeting';
 import { useRouter } from '../../foundation/navigation/useRouter';
-import { derive } from '../../foundation/stores/Store';
+import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
+import { derive, useStore, watch } from '../../foundation/stores/Store';
 import { MeetingDesk, type MeetingDeskHandlers, type MeetingDeskOptions } from './MeetingDesk';
 import { MeetingDeskContext } from './useMeetingDesk';
 
-type MeetingDeskProviderProps = MeetingDeskOptions &
-  Pick<MeetingDeskHandlers, 'onStateChange'> & {
+type MeetingDeskProviderProps = Omit<MeetingDeskOptions, 'language'> &
+  Pick<MeetingDeskHandlers, 'onStateChange' | 'onComplete' | 'onResume'> & {
     /** False while the screen is only kept, and another page is shown. */
     isShown?: boolean;
     /** Puts the screen out of sight in place of leaving it. */
@@ -19,16 +21,20 @@ export function MeetingDeskProvider({
   isShown = true,
   onMinimize,
   onStateChange,
+  onComplete,
+  onResume,
   children,
   ...options
 }: MeetingDeskProviderProps) {
   const { recordingId, initialRecording, order } = options;
+  const { language } = useLanguage();
   const router = useRouter();
   const host = useActiveMeetingStore();
   const [desk] = useState(
     () =>
       new MeetingDesk({
         ...options,
+        language,
         isLiveElsewhere: derive([host], ({ activeMeeting }) =>
           isLiveElsewhere(activeMeeting, recordingId),
         ),
@@ -45,12 +51,24 @@ export function MeetingDeskProvider({
         if (activeMeeting?.recordingId === recordingId) closeMeetingWorkspace();
       },
       onStateChange,
+      onComplete,
+      onResume,
     }),
   );
   useEffect(() => {
     if (initialRecording?.id === recordingId) desk.record.take(initialRecording);
   }, [desk, recordingId, initialRecording]);
   useEffect(() => desk.transcript.setOrder(order), [desk, order]);
+  useEffect(() => desk.language.set(language), [desk, language]);
+  useKeepAwake(useStore(desk.facts, ({ isLive }) => isLive));
+  useEffect(
+    () =>
+      watch(desk.ending.pausedDialog, (dialog) => {
+        // Nothing is recorded any more, and out of sight nobody would know.
+        if (dialog === 'open') host.getSnapshot().expandMeetingWorkspace();
+      }),
+    [desk, host],
+  );
   useDeskLife(desk);
 
   return <MeetingDeskContext value={desk}>{children}</MeetingDeskContext>;

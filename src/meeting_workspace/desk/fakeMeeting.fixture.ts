@@ -2,7 +2,7 @@ import type { MeetingNote } from '../../foundation/records/meeting';
 import type { Recording } from '../../foundation/records/recording';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { fakeBackend, SeenRequest } from '../../../tests/fakeBackend';
-import type { MeetingDeskOptions } from './MeetingDesk';
+import type { MeetingDeskHandlers, MeetingDeskOptions } from './MeetingDesk';
 
 type Reply = Exclude<Awaited<ReturnType<ReturnType<typeof fakeBackend>['reply']>>, 'drop'>;
 
@@ -16,6 +16,9 @@ const segment = (sequence: number): TranscriptSegment => ({
   end: sequence * 10 + 8,
   text: `Sentence ${sequence}`,
 });
+
+const makeSegments = (count: number) =>
+  Array.from({ length: count }, (_none, sequence) => segment(sequence));
 
 /** Time that stands still until the test lets some pass. */
 function stoppedClock() {
@@ -60,8 +63,11 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
       transcript_count: segmentCount,
       speaker_labels: {},
     } as Recording,
-    segments: Array.from({ length: segmentCount }, (_none, sequence) => segment(sequence)),
+    segments: makeSegments(segmentCount),
+    makeSegments,
     notes: [] as MeetingNote[],
+    /** The answer to whoever asks for a new one. */
+    summary: { text: '', generated: false } as object,
     /** Requests that are answered 403, by method and path. */
     refused: null as RegExp | null,
     /** Holds back the answers to these requests until the returned function is called. */
@@ -76,7 +82,7 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     },
     /** "GET /notes" and so on, without the meeting's own path. */
     seen: (pattern = /./) => backend.seen.map(nameOf).filter((name) => pattern.test(name)),
-    async open(options: Partial<MeetingDeskOptions> = {}) {
+    async open(options: Partial<MeetingDeskOptions> = {}, handlers: MeetingDeskHandlers = {}) {
       localStorage.setItem('velmio_access_token', 't');
       const { MeetingDesk } = await import('./MeetingDesk');
       const desk = new MeetingDesk({
@@ -87,6 +93,7 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
         initialRecording: meeting.recording,
         ...options,
       });
+      desk.update(handlers);
       desk.open();
       return desk;
     },
@@ -117,13 +124,23 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
         meeting.notes = [...meeting.notes, note];
         return note;
       }
+      case 'PATCH /client-error':
+        meeting.recording = { ...meeting.recording, ...sent, status: 'error' };
+        return meeting.recording;
+      case 'PATCH /audio-settings':
       case 'PATCH /name':
       case 'PATCH /speaker-labels':
         meeting.recording = { ...meeting.recording, ...sent };
         return meeting.recording;
       case 'GET /transcript-text':
         return { text: 'All that was said' };
+      case 'POST /summary/generate':
+        return meeting.summary;
       default:
+        if (method === 'PATCH' && part.startsWith('/notes/')) {
+          const note = meeting.notes.find(({ id }) => part.endsWith(id));
+          return Object.assign(note ?? {}, sent);
+        }
         if (method === 'PATCH') {
           const sequence = Number(part.split('/').at(-1));
           meeting.segments = meeting.segments.map((row) =>

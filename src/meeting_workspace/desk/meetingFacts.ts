@@ -9,7 +9,9 @@ type MeetingSituation = {
   recording: Recording | null;
   userId: string | null;
   projectRole: ProjectRole | null;
-  live: Pick<LiveState, 'state' | 'following'>;
+  live: Pick<LiveState, 'state' | 'following' | 'isEndConfirmed'>;
+  /** The end was asked for, and its answer is awaited. */
+  isEnding?: boolean;
   /** The user's own session is live in another meeting: none can be held here meanwhile. */
   isLiveElsewhere: boolean;
 };
@@ -75,7 +77,7 @@ function conditionsOf({ recording, userId, live }: MeetingSituation) {
     isFollowing,
     isLive: sessionLive || isFollowing,
     /** The screen is one for reading. */
-    isEnded: finished || (!isFileMeeting && live.state === 'done'),
+    isEnded: finished || (!isFileMeeting && live.state === 'done' && live.isEndConfirmed !== false),
     /** Whoever runs the meeting is away. */
     isWaiting:
       live.state !== 'connecting' && live.state !== 'done' && isWaitingForLiveOwner(recording),
@@ -86,14 +88,17 @@ type Conditions = ReturnType<typeof conditionsOf>;
 
 function rightsOf(
   conditions: Conditions,
-  { recording, userId, projectRole, live, isLiveElsewhere }: MeetingSituation,
+  { recording, userId, projectRole, live, isEnding, isLiveElsewhere }: MeetingSituation,
 ) {
   const { isOwner, isFileMeeting, isFinished: finished, isSessionLive: sessionLive } = conditions;
+  const canPauseAndStop = isOwner && (live.state === 'recording' || live.state === 'paused');
   const isManager = projectRole === 'owner' || projectRole === 'admin';
   const isCreator = recording !== null && recording.created_by === userId;
   return {
-    canStart: isOwner && !isFileMeeting && !finished && !sessionLive && !isLiveElsewhere,
-    canPauseAndStop: isOwner && (live.state === 'recording' || live.state === 'paused'),
+    canStart: isOwner && !isFileMeeting && !conditions.isEnded && !sessionLive && !isLiveElsewhere,
+    canPauseAndStop,
+    /** Also when nobody has confirmed the end, and nobody waits for it any more. */
+    canStop: canPauseAndStop || (isOwner && live.state === 'finalizing' && isEnding === false),
     canResume: !isFileMeeting && finished && !sessionLive && !isLiveElsewhere,
     canShare: isOwner && sessionLive,
     canOpenSettings: isOwner && sessionLive,
@@ -122,7 +127,7 @@ function controlsOf(facts: Conditions & Rights, { recording, live }: MeetingSitu
           ['start', facts.canStart],
           ['pause', pauses],
           ['resume', resumes],
-          ['stop', facts.canPauseAndStop],
+          ['stop', facts.canStop],
         ])
       : null,
     phoneDrawer: {
@@ -149,8 +154,8 @@ function controlsOf(facts: Conditions & Rights, { recording, live }: MeetingSitu
       ['start', facts.canStart],
       ['pause', pauses],
       ['resume', resumes],
-      ['stop', facts.canPauseAndStop],
-      ['progress', live.state === 'connecting' || live.state === 'finalizing'],
+      ['stop', facts.canStop],
+      ['progress', live.state === 'connecting' || (live.state === 'finalizing' && !facts.canStop)],
     ]),
     headerNote: headerNote(facts, recording),
   };

@@ -1,13 +1,59 @@
+import type { Texts } from '../../foundation/language/uiLanguage';
 import { Store } from '../../foundation/stores/Store';
 import type { AudioInputDevice } from '../../meeting_capture/audioInputs';
+import { findAudioInputs } from '../../meeting_capture/findAudioInputs';
 import type { ProblemText } from '../desk/problems';
+import { failureText } from './failureText';
 
-/** The microphones to choose from. */
-export abstract class AudioInputs {
+/** The microphones to choose from, besides the default one. */
+export class AudioInputs {
   /** Null until they have been looked for. */
   readonly devices = new Store<readonly AudioInputDevice[] | null>(null);
   readonly isLoading = new Store(false);
+  /** Why they could not be found. */
   readonly error = new Store<ProblemText | null>(null);
+  #searches = 0;
 
-  abstract readonly reloadAudioDevices: () => Promise<void>;
+  get held(): readonly AudioInputDevice[] {
+    return this.devices.getSnapshot() ?? [];
+  }
+
+  has(deviceId: string): boolean {
+    return this.held.some((device) => device.deviceId === deviceId);
+  }
+
+  /** Looks for them, unless that was done already. */
+  readonly load = async (): Promise<void> => {
+    if (this.devices.getSnapshot() === null && !this.isLoading.getSnapshot()) {
+      await this.#find('', { requestAccess: false });
+    }
+  };
+
+  /** Opens a microphone meanwhile, `chosenId` if it is there: only then all have their names. */
+  readonly reload = (chosenId: string): Promise<void> =>
+    this.#find(chosenId, { requestAccess: true });
+
+  async #find(chosenId: string, options: { requestAccess: boolean }): Promise<void> {
+    this.#searches += 1;
+    const search = this.#searches;
+    this.isLoading.set(true);
+    this.error.set(null);
+    let devices: readonly AudioInputDevice[] = [];
+    let error: ProblemText | null = null;
+    try {
+      devices = await findAudioInputs(chosenId, options);
+    } catch (failure) {
+      error = failureText(failure, notListed);
+    }
+    if (search !== this.#searches) return;
+    this.error.set(error);
+    this.devices.set(devices);
+    this.isLoading.set(false);
+  }
 }
+
+const notListed: Texts<string> = {
+  en: 'Could not load audio input devices.',
+  ja: '音声入力デバイスを読み込めませんでした。',
+  vi: 'Không thể tải danh sách thiết bị âm thanh đầu vào.',
+};

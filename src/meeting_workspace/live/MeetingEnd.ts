@@ -1,16 +1,170 @@
-import type { Store } from '../../foundation/stores/Store';
+import type { AutoFinalizedReason } from '../../foundation/records/meetingSettings';
+import { derive, Store, watch } from '../../foundation/stores/Store';
+import { requestStop } from '../../meeting_capture/meetingSetupStore';
+import type { LiveSession } from '../../meeting_capture/useLiveRecording';
+import type { MeetingDesk } from '../desk/MeetingDesk';
+import { isFinished } from '../desk/meetingFacts';
+import { workspaceErrorText } from '../desk/workspaceErrorText';
+import { leaveClosingWork } from './closingWork';
+import { inEachLanguage } from './failureText';
+import { meetingEndNotConfirmedMessage } from './meetingEnd.texts';
 
-/** How a meeting ends: on purpose, with a note, or by silence. */
-export type MeetingEnd = {
-  /** Of the dialog in which the end is confirmed. */
-  state: Store<'closed' | 'open' | 'ending'>;
-  note: Store<string>;
-  openEndMeetingDialog: () => void;
-  closeEndMeetingDialog: () => void;
-  confirmEndMeeting: () => Promise<void>;
+const confirmedWithinMs = 30_000;
 
-  /** "Meeting paused": the server has ended the meeting because nothing was said. */
-  pausedDialog: Store<'closed' | 'open' | 'resuming'>;
-  continuePausedMeeting: () => Promise<void>;
-  endPausedMeeting: () => void;
-};
+const notStored = 'Could not save the note before ending the meeting.';
+
+type EndParts = Pick<
+  MeetingDesk,
+  | 'record'
+  | 'facts'
+  | 'actionError'
+  | 'clock'
+  | 'notes'
+  | 'people'
+  | 'marks'
+  | 'summaries'
+  | 'running'
+  | 'complete'
+>;
+
+/** How a meeting ends: on purpose, with a closing note, or because nothing was said any more. */
+export class MeetingEnd {
+  /** Of the dialog in which the end is confirmed; "ending" until the server has answered. */
+  readonly dialog = new Store<'closed' | 'open' | 'ending'>('closed');
+  readonly note = new Store('');
+  /** "Meeting paused": the server has ended the meeting, and it can go on. */
+  readonly pausedDialog = new Store<'closed' | 'open' | 'resuming'>('closed');
+  readonly #parts: EndParts;
+  readonly #session: LiveSession;
+  /** The closing note as the server has it, should the end have to be asked for again. */
+  #storedNote: { id: string; content: string } | null = null;
+  /** The end was asked for, and nobody has confirmed it. */
+  #isAsked = false;
+  #stopWaiting = () => {};
+
+  constructor(parts: EndParts, session: LiveSession) {
+    this.#parts = parts;
+    this.#session = session;
+  }
+
+  /** Until the returned function is called. */
+  readonly open = (): (() => void) => {
+    const { record } = this.#parts;
+    // The server may have ended the meeting, and its word of it been lost.
+    const end = watch(derive([record], isFinished), (isOver) => {
+      if (isOver && this.#isAsked) this.handleSessionDone(record.recordingId);
+    });
+    return () => {
+      end();
+      this.#stopWaiting();
+    };
+  };
+
+  readonly openEndMeetingDialog = (): void => {
+    if (!this.#parts.facts.getSnapshot().canStop) return;
+    this.#parts.actionError.clear();
+    this.#storedNote = null;
+    this.note.set('');
+    this.dialog.set('open');
+  };
+
+  readonly closeEndMeetingDialog = (): void => {
+    if (this.dialog.getSnapshot() === 'open') this.dialog.set('closed');
+  };
+
+  readonly confirmEndMeeting = async (): Promise<void> => {
+    if (this.dialog.getSnapshot() !== 'open') return;
+    this.dialog.set('ending');
+    const isAsked = await this.#parts.actionError.watch(async () => {
+      await this.#storeNote();
+      // The server may have ended the meeting meanwhile, and it may even go on again.
+      if (this.dialog.getSnapshot() === 'ending') await this.#stopMeeting();
+    }, notStored);
+    // The answer may have come before the microphone was free.
+    if (this.dialog.getSnapshot() !== 'ending') return;
+    if (!isAsked) return this.dialog.set('open');
+    const { state } = this.#session.getSnapshot();
+    if (state !== 'finalizing') return this.#giveUpWaiting();
+    this.#stopWaiting = this.#parts.clock.after(confirmedWithinMs, this.#giveUpWaiting);
+  };
+
+  readonly #storeNote = async (): Promise<void> => {
+    const { notes } = this.#parts;
+    const content = this.note.getSnapshot().trim();
+    const stored = this.#storedNote;
+    if (content === (stored?.content ?? '')) return;
+    if (!stored) {
+      const { id } = await notes.createSummaryNote(content);
+      this.#storedNote = { id, content };
+    } else if (content) {
+      await notes.updateNote(stored, content);
+      this.#storedNote = { ...stored, content };
+    } else {
+      await notes.dropNote(stored);
+      this.#storedNote = null;
+    }
+  };
+
+  #stopMeeting(): Promise<void> {
+    this.#isAsked = true;
+    requestStop(this.#parts.record.recordingId);
+    return this.#session.stop();
+  }
+
+  readonly #giveUpWaiting = (): void => {
+    const { record, actionError } = this.#parts;
+    this.dialog.set('open');
+    actionError.set(meetingEndNotConfirmedMessage);
+    record.load({ background: true }).catch(() => undefined);
+  };
+
+  /** The session keeps this from its start on. */
+  readonly handleSessionDone = (recordingId: string, reason?: AutoFinalizedReason): void => {
+    const { record, actionError, people, marks, summaries, complete } = this.#parts;
+    this.#stopWaiting();
+    this.#isAsked = false;
+    actionError.clear();
+    // Somebody was still writing it.
+    if (this.dialog.getSnapshot() === 'open') void actionError.watch(this.#storeNote, notStored);
+    this.dialog.set('closed');
+    people.sendHome();
+    leaveClosingWork(recordingId, { stars: marks.saveStars(), summary: summaries.sumUp() });
+
+    const recording = record.getSnapshot();
+    if (reason !== 'transcript_inactivity' || recording?.id !== recordingId) {
+      return complete(recordingId);
+    }
+    record.take({
+      ...recording,
+      status: 'done',
+      ended_at: recording.ended_at ?? new Date().toISOString(),
+      error_code: null,
+      error_message: null,
+      auto_finalized_reason: reason,
+    });
+    this.pausedDialog.set('open');
+  };
+
+  readonly handleSessionStopError = (error: string): void => {
+    if (this.dialog.getSnapshot() !== 'ending') return;
+    this.#stopWaiting();
+    this.dialog.set('open');
+    this.#parts.actionError.set(
+      error
+        ? inEachLanguage((language) => workspaceErrorText(error, language))
+        : meetingEndNotConfirmedMessage,
+    );
+  };
+
+  readonly continuePausedMeeting = async (): Promise<void> => {
+    if (this.pausedDialog.getSnapshot() !== 'open') return;
+    this.pausedDialog.set('resuming');
+    const isResumed = await this.#parts.running.resumeMeeting();
+    this.pausedDialog.set(isResumed ? 'closed' : 'open');
+  };
+
+  readonly endPausedMeeting = (): void => {
+    this.pausedDialog.set('closed');
+    this.#parts.complete(this.#parts.record.recordingId);
+  };
+}

@@ -1,17 +1,25 @@
-import type { MeetingSetup } from '../../foundation/records/meetingSettings';
-import { type Readable, Store } from '../../foundation/stores/Store';
-import { type EndpointTuning, emptyEndpointTuning } from '../../meeting_capture/endpointTuning';
-import type { MeetingContextForm } from '../../meeting_capture/meetingContext';
+import { saveMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
+import type { Recording } from '../../foundation/records/recording';
+import { derive, type Readable, Store } from '../../foundation/stores/Store';
+import {
+  emptyEndpointTuning,
+  loadEndpointTuning,
+  saveEndpointTuning,
+} from '../../meeting_capture/endpointTuning';
+import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
+import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
+import type { LiveSession } from '../../meeting_capture/useLiveRecording';
+import type { MeetingDesk } from '../desk/MeetingDesk';
 import type { ProblemText } from '../desk/problems';
-import type { AudioInputs } from './AudioInputs';
-
-/** All that can be chosen about how a meeting is heard, translated and summed up. */
-export type MeetingSetupForm = Omit<MeetingSetup, 'autoStart' | 'enableTranslation'> &
-  Pick<MeetingContextForm, 'topic' | 'domain'> & {
-    translationEnabled: boolean;
-    contextNote: string;
-    sonioxEndpointTuning: EndpointTuning;
-  };
+import { AudioInputs } from './AudioInputs';
+import { failureText } from './failureText';
+import {
+  audioSettingsBody,
+  meetingForm,
+  recognitionOf,
+  type SettingsOccasion,
+  setupOf,
+} from './meetingForm';
 
 export type SettingsDialog = {
   /** Of a meeting that runs, or of one that is about to go on. */
@@ -20,22 +28,143 @@ export type SettingsDialog = {
   error: ProblemText | null;
 };
 
-/** How a meeting is set up: the form of its two dialogs, and what saving it does. */
-export abstract class MeetingSettings {
-  /** As the open dialog has it, else as the meeting does. */
-  abstract readonly form: Readable<MeetingSetupForm>;
-  /** Null while neither dialog is open. */
-  readonly dialog = new Store<SettingsDialog | null>(null);
-  abstract readonly inputs: AudioInputs;
+type SettingsParts = Pick<MeetingDesk, 'record' | 'facts' | 'actionError' | 'running' | 'language'>;
 
-  abstract readonly change: (fields: Partial<MeetingSetupForm>) => void;
+const isSameData = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
+
+/** How a meeting is set up, and the dialog in which that is changed. */
+export class MeetingSettings {
+  /** As the open dialog has it, else as the meeting does. */
+  readonly form: Readable<MeetingSetupForm>;
+  /** Null while it is closed. */
+  readonly dialog = new Store<SettingsDialog | null>(null);
+  readonly inputs = new AudioInputs();
+  readonly #parts: SettingsParts;
+  readonly #session: LiveSession;
+  readonly #saved: Readable<MeetingSetupForm>;
+  readonly #draft = new Store<MeetingSetupForm | null>(null);
+  /** What this device knows besides the record. */
+  readonly #remembered: Store<Parameters<typeof meetingForm>[1]>;
+
+  constructor(parts: SettingsParts, session: LiveSession) {
+    const { record, language } = parts;
+    this.#parts = parts;
+    this.#session = session;
+    this.#remembered = new Store({
+      setup: readMeetingSetup(record.recordingId),
+      tuning: loadEndpointTuning(),
+    });
+    this.#saved = derive(
+      [record, this.#remembered, this.inputs.devices, language],
+      (recording, remembered, inputs, uiLanguage) =>
+        meetingForm(recording, remembered, { inputs: inputs ?? [], language: uiLanguage }),
+      isSameData,
+    );
+    this.form = derive([this.#draft, this.#saved], (draft, saved) => draft ?? saved);
+  }
+
+  readonly openMeetingSettings = (): void => {
+    if (this.#parts.facts.getSnapshot().canOpenSettings) this.#open('settings');
+  };
+
+  readonly openResumeDialog = (): void => {
+    if (this.#parts.facts.getSnapshot().canResume) this.#open('resume');
+  };
+
+  #open(mode: SettingsDialog['mode']) {
+    this.#parts.actionError.clear();
+    this.#draft.set(this.#saved.getSnapshot());
+    this.dialog.set({ mode, isBusy: false, error: null });
+    void this.inputs.load();
+  }
+
+  /** Drops what was changed and not saved. */
+  readonly closeDialog = (): void => {
+    if (!this.dialog.getSnapshot()?.isBusy) this.#close();
+  };
+
+  #close() {
+    this.#draft.set(null);
+    this.dialog.set(null);
+  }
+
+  readonly change = (fields: Partial<MeetingSetupForm>): void => {
+    const draft = this.#draft.getSnapshot();
+    if (draft) this.#draft.set({ ...draft, ...fields });
+  };
+
   readonly resetEndpointTuning = (): void =>
     this.change({ sonioxEndpointTuning: emptyEndpointTuning() });
 
-  abstract readonly openMeetingSettings: () => void;
-  abstract readonly openResumeDialog: () => void;
-  /** Drops what was changed. */
-  abstract readonly closeDialog: () => void;
+  readonly reloadAudioDevices = async (): Promise<void> => {
+    await this.inputs.reload(this.form.getSnapshot().audioInputDeviceId);
+    const isGone = !this.inputs.has(this.form.getSnapshot().audioInputDeviceId);
+    if (isGone && !this.inputs.error.getSnapshot()) this.change({ audioInputDeviceId: '' });
+  };
+
   /** "Save settings" or "Resume meeting". */
-  abstract readonly submit: () => Promise<void>;
+  readonly submit = async (): Promise<void> => {
+    const dialog = this.dialog.getSnapshot();
+    if (!dialog || dialog.isBusy) return;
+    this.dialog.set({ ...dialog, isBusy: true, error: null });
+    const error = await (dialog.mode === 'resume' ? this.#resume() : this.#saveLiveSettings());
+    if (error) this.dialog.set({ ...dialog, isBusy: false, error });
+    else this.#close();
+  };
+
+  async #resume(): Promise<ProblemText | null> {
+    const isResumed = await this.#parts.running.resumeMeeting();
+    return isResumed ? null : this.#parts.actionError.getSnapshot();
+  }
+
+  /** Why it failed; null when all of it is in effect. */
+  async #saveLiveSettings(): Promise<ProblemText | null> {
+    const form = this.form.getSnapshot();
+    const before = recognitionOf(this.#saved.getSnapshot());
+    const session = this.#session;
+    try {
+      const label = this.#parts.facts.getSnapshot().canPauseAndStop
+        ? (await session.changeMicrophone(form.audioInputDeviceId || null, this.#labelOf(form)))
+            .label
+        : '';
+      const { live_provider: provider } = await this.save('live', form, label);
+      const recognition = recognitionOf(form);
+      if (provider === 'soniox' && !isSameData(before, recognition))
+        session.reconfigure(recognition);
+      return null;
+    } catch (error) {
+      return failureText(error, 'Could not save meeting settings.');
+    }
+  }
+
+  #labelOf = ({ audioInputDeviceId: id }: MeetingSetupForm): string | null =>
+    this.inputs.held.find(({ deviceId }) => deviceId === id)?.label ?? null;
+
+  /** Tells the server, and this device for the meeting's next screen and for the next meeting. */
+  async save(
+    occasion: SettingsOccasion,
+    form: MeetingSetupForm,
+    inputLabel = '',
+  ): Promise<Recording> {
+    const { record } = this.#parts;
+    const saved = await record.change('audio-settings', () => ({
+      ...audioSettingsBody(occasion, form, {
+        inputs: this.inputs.held,
+        recording: record.getSnapshot(),
+      }),
+      ...(inputLabel && { audio_input_device_label: inputLabel }),
+    }));
+    this.remember(form);
+    if (occasion !== 'device') {
+      saveEndpointTuning(form.sonioxEndpointTuning);
+      saveMeetingLanguagePrefs(form);
+    }
+    return saved;
+  }
+
+  remember(form: MeetingSetupForm): void {
+    const setup = setupOf(form);
+    storeMeetingSetup(this.#parts.record.recordingId, setup);
+    this.#remembered.set({ setup, tuning: form.sonioxEndpointTuning });
+  }
 }

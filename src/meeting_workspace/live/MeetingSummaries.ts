@@ -1,14 +1,185 @@
-import type { Readable, Store } from '../../foundation/stores/Store';
+import { apiClient } from '../../foundation/api/apiClient';
+import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/meetingContext';
+import type { MeetingDesk } from '../desk/MeetingDesk';
+import {
+  beginTry,
+  countNewTranscriptSegments,
+  mayTry,
+  neverTried,
+  retryAfterMs,
+  summaryLanguageCode,
+  tryAgainSoon,
+} from './summaryRules';
 
-/** Keeps the summary of a running meeting fresh; the text itself is in the record. */
-export type MeetingSummaries = {
-  isGenerating: Store<boolean>;
-  /** Whether the refresh button can do anything. */
-  canGenerate: Readable<boolean>;
-  generateMeetingSummary: () => Promise<void>;
+type SummaryParts = Pick<
+  MeetingDesk,
+  | 'record'
+  | 'facts'
+  | 'elapsedSeconds'
+  | 'actionError'
+  | 'clock'
+  | 'rows'
+  | 'settings'
+  | 'commands'
+  | 'language'
+>;
 
-  /** The switch. */
-  isAutomatic: Readable<boolean>;
-  canSwitch: Readable<boolean>;
-  setAutoSummaryEnabled: (isOn: boolean) => Promise<void>;
+type SummaryAnswer = {
+  text?: string | null;
+  language?: string | null;
+  cursor_sequence?: number | null;
+  updated_at?: string | null;
+  generated?: boolean;
 };
+
+const checkEveryMs = 60_000;
+
+/** Has a meeting summed up: while it runs by itself, and whenever its owner asks. */
+export class MeetingSummaries {
+  readonly isGenerating = new Store(false);
+  /** Pieces of transcript that the summary doesn't cover yet. */
+  readonly newCount: Readable<number>;
+  /** Of the button that asks for a new summary. */
+  readonly canGenerate: Readable<boolean>;
+  /** Whether the summary is to keep itself fresh. */
+  readonly isAutomatic: Readable<boolean>;
+  readonly canSwitch: Readable<boolean>;
+  readonly #parts: SummaryParts;
+  /** As the switch was just set; null when the record knows. */
+  readonly #switched = new Store<boolean | null>(null);
+  #schedule = neverTried;
+  #cancelRetry = () => {};
+  #latest: Promise<void> | undefined;
+
+  constructor(parts: SummaryParts) {
+    const { record, facts, rows } = parts;
+    const isAllowed = derive(
+      [facts, this.isGenerating],
+      ({ isOwner, isFileMeeting }, isGenerating) => isOwner && !isFileMeeting && !isGenerating,
+    );
+    this.#parts = parts;
+    this.newCount = derive(
+      [rows.timeline, derive([record], (held) => held?.meeting_summary_cursor_sequence)],
+      countNewTranscriptSegments,
+    );
+    this.canGenerate = derive([isAllowed, this.newCount], (may, count) => may && count > 0);
+    this.isAutomatic = derive(
+      [record, this.#switched],
+      (held, switched) => switched ?? held?.auto_summary_enabled !== false,
+    );
+    this.canSwitch = derive([isAllowed, this.#switched], (may, sent) => may && sent === null);
+  }
+
+  /** Until the returned function is called. */
+  readonly open = (): (() => void) => {
+    const { clock, record, elapsedSeconds, facts } = this.#parts;
+    const reasons = [record, elapsedSeconds, facts, this.newCount, this.isGenerating] as const;
+    const ends = [
+      watch(
+        derive(reasons, () => ({})),
+        this.#keepFresh,
+      ),
+      clock.every(checkEveryMs, this.#keepFresh),
+    ];
+    return () => {
+      for (const end of ends) end();
+      this.#cancelRetry();
+    };
+  };
+
+  readonly #keepFresh = (): void => {
+    const { record, facts, elapsedSeconds, clock } = this.#parts;
+    const { isOwner, isSessionLive } = facts.getSnapshot();
+    const newCount = this.newCount.getSnapshot();
+    const nowMs = clock.monotonicMs();
+    const isDue = isAutoSummaryDue({
+      isOwner,
+      isLiveRecording: isSessionLive,
+      autoSummaryEnabled: this.isAutomatic.getSnapshot(),
+      elapsedSeconds: elapsedSeconds.getSnapshot(),
+      lastSummaryAt: record.getSnapshot()?.last_summary_at,
+      newTranscriptCount: newCount,
+    });
+    if (!isDue || !this.canGenerate.getSnapshot()) return;
+    if (!mayTry(this.#schedule, { nowMs, newCount })) return;
+    this.#schedule = beginTry(nowMs, newCount);
+    this.#latest = this.#generate({ isAutomatic: true });
+  };
+
+  /** On the user's press. */
+  readonly generateMeetingSummary = async (): Promise<void> => {
+    if (!this.canGenerate.getSnapshot()) return;
+    this.#parts.actionError.clear();
+    this.#latest = this.#generate({ isAutomatic: false });
+    await this.#latest;
+  };
+
+  /** At the end of a meeting, whatever the switch says. Undefined when there is nothing to wait for. */
+  readonly sumUp = (): Promise<void> | undefined => {
+    if (this.isGenerating.getSnapshot()) return this.#latest;
+    const isWorthIt = this.newCount.getSnapshot() >= segmentsForSummary;
+    return isWorthIt ? this.generateMeetingSummary() : undefined;
+  };
+
+  /** The meeting's former screen has asked for a summary, and may be gone. */
+  readonly awaitSummary = async (summary: Promise<void>): Promise<void> => {
+    this.isGenerating.set(true);
+    await summary;
+    await this.#parts.record.load({ background: true }).catch(() => undefined);
+    this.isGenerating.set(false);
+  };
+
+  async #generate({ isAutomatic }: { isAutomatic: boolean }): Promise<void> {
+    const { record, actionError, settings, language } = this.#parts;
+    const { summaryLanguage } = settings.form.getSnapshot();
+    const code = summaryLanguageCode(summaryLanguage, language.getSnapshot());
+    this.isGenerating.set(true);
+    try {
+      const params = { language: code, manual: isAutomatic ? undefined : true };
+      const path = `${record.path}/summary/generate`;
+      const { data } = await apiClient.post<SummaryAnswer>(path, undefined, { params });
+      if (isAutomatic) this.#plan(data);
+      this.#take(data, code);
+    } catch (error) {
+      actionError.tell(error, 'Could not generate meeting summary.');
+    }
+    this.isGenerating.set(false);
+  }
+
+  #plan({ generated }: SummaryAnswer) {
+    this.#cancelRetry();
+    if (generated) return;
+    this.#schedule = tryAgainSoon(this.#schedule);
+    this.#cancelRetry = this.#parts.clock.after(retryAfterMs, this.#keepFresh);
+  }
+
+  #take(answer: SummaryAnswer, code: string) {
+    const { record, facts, commands } = this.#parts;
+    const recording = record.getSnapshot();
+    // The server had nothing to add: what is there stays, here and for everybody in the room.
+    if (!recording || !(answer.generated || answer.text)) return;
+    const { text, language, cursor_sequence: cursor, updated_at: updatedAt } = answer;
+    const update = { text: text ?? '', language: language || code, updated_at: updatedAt ?? null };
+    record.take({
+      ...recording,
+      meeting_summary: update.text,
+      meeting_summary_language: update.language,
+      meeting_summary_cursor_sequence: cursor ?? recording.meeting_summary_cursor_sequence,
+      last_summary_at: updatedAt ?? recording.last_summary_at ?? null,
+    });
+    if (!facts.getSnapshot().isSessionLive) return;
+    commands.sendMeetingRoomCommand({ type: 'summary_updated', ...update });
+  }
+
+  readonly setAutoSummaryEnabled = async (isOn: boolean): Promise<void> => {
+    const { record, actionError } = this.#parts;
+    if (!this.canSwitch.getSnapshot()) return;
+    this.#switched.set(isOn);
+    await actionError.watch(
+      () => record.change('audio-settings', () => ({ auto_summary_enabled: isOn })),
+      'Could not update automatic summary settings.',
+    );
+    this.#switched.set(null);
+  };
+}

@@ -1,5 +1,18 @@
-import type { Store } from '../../foundation/stores/Store';
+import { apiClient } from '../../foundation/api/apiClient';
+import { isSessionLive } from '../../foundation/meeting/activeMeeting';
+import type { Recording } from '../../foundation/records/recording';
+import { derive, Store, watch } from '../../foundation/stores/Store';
+import {
+  clearStopRequest,
+  storeMeetingSetup,
+  takeAutomaticStart,
+} from '../../meeting_capture/meetingSetupStore';
+import { type LiveSession, readAloudChoice } from '../../meeting_capture/useLiveRecording';
+import type { MeetingDesk } from '../desk/MeetingDesk';
 import type { ProblemText } from '../desk/problems';
+import { chooseDeviceFirst } from './deviceChooser.texts';
+import { failureText } from './failureText';
+import { audioSettingsBody, sessionOptions, setupOf } from './meetingForm';
 
 export type DeviceChooser = {
   /** Empty: none chosen yet. */
@@ -8,17 +21,235 @@ export type DeviceChooser = {
   error: ProblemText | null;
 };
 
-/**
- * The user's own session of a meeting: starts by itself or on a press, pauses, goes on. What it does
- * and says is in `desk.live`, also whether the provider reconnects or a press is needed.
- */
-export type RunningMeeting = {
-  startMeeting: () => void;
-  togglePause: () => void;
+type RunningParts = Pick<
+  MeetingDesk,
+  | 'userId'
+  | 'record'
+  | 'facts'
+  | 'actionError'
+  | 'settings'
+  | 'ending'
+  | 'isInPage'
+  | 'handOver'
+  | 'hearRoomEvent'
+>;
 
-  /** Open while the meeting's microphone is missing; null otherwise. */
-  deviceChooser: Store<DeviceChooser | null>;
-  chooseDevice: (deviceId: string) => void;
+/** Codes and words by which a session says that the chosen microphone is not there. */
+const isDeviceMissing = (error: string | null) =>
+  /RECORDING_ERROR:53[13]$|Requested device not found|NotFound|deviceId/.test(error ?? '');
+
+const notResumed = 'Could not resume meeting.';
+
+/** Of a meeting that was over, or seemed so. */
+const runningAgain = {
+  status: 'uploading',
+  ended_at: null,
+  error_code: null,
+  error_message: null,
+  auto_finalized_reason: null,
+} satisfies Partial<Recording>;
+
+/**
+ * Starts the user's own session of a meeting: by itself, on a press, or again after its end. What the
+ * session does and says is in `desk.live`.
+ */
+export class RunningMeeting {
+  /** Open while the meeting's microphone is missing. */
+  readonly deviceChooser = new Store<DeviceChooser | null>(null);
+  readonly #parts: RunningParts;
+  readonly #session: LiveSession;
+  /** The user has decided what becomes of the meeting, or it has started by itself. */
+  #isSettled = false;
+
+  constructor(parts: RunningParts, session: LiveSession) {
+    this.#parts = parts;
+    this.#session = session;
+  }
+
+  /** Until the returned function is called, which ends the session. */
+  readonly open = (): (() => void) => {
+    const { record, facts, settings } = this.#parts;
+    const session = this.#session;
+    const options = derive([record, settings.form], sessionOptions);
+    const readAloud = derive([options], (chosen) => JSON.stringify(readAloudChoice(chosen)));
+    const ends = [
+      watch(options, this.#updateSession),
+      watch(readAloud, session.updateReadAloud),
+      watch(
+        derive([record, facts, settings.inputs.devices], () => ({})),
+        this.#startByItself,
+      ),
+      watch(
+        derive([session], ({ error }) => error),
+        this.#followError,
+      ),
+      watch(
+        derive([session], ({ state }) => state),
+        this.#followState,
+      ),
+    ];
+    // Of a page that was hidden the timers ran slowly.
+    window.addEventListener('visibilitychange', session.refreshClock);
+    return () => {
+      window.removeEventListener('visibilitychange', session.refreshClock);
+      for (const end of ends) end();
+      session.dispose();
+    };
+  };
+
+  /** The session keeps some of its callbacks for long: it gets methods, which see what holds then. */
+  readonly #updateSession = (options: ReturnType<typeof sessionOptions>): void => {
+    const { ending, hearRoomEvent } = this.#parts;
+    this.#session.update({
+      ...options,
+      onDone: ending.handleSessionDone,
+      onStopError: ending.handleSessionStopError,
+      onStartError: this.handleSessionStartError,
+      onRoomEvent: hearRoomEvent,
+    });
+  };
+
+  /** The user has spoken: neither this screen nor another one decides for them any more. */
+  #settle() {
+    this.#isSettled = true;
+    clearStopRequest(this.#parts.record.recordingId);
+    this.#session.unlockReadAloud();
+  }
+
+  /** Once a screen: a new meeting as it was set up, an interrupted one as it was. */
+  readonly #startByItself = (): void => {
+    const { record, facts, settings } = this.#parts;
+    const recording = record.getSnapshot();
+    const mayStart = recording && facts.getSnapshot().canStart && !this.#parts.isInPage;
+    if (this.#isSettled || !mayStart) return;
+    // The microphone may have another id by now.
+    if (settings.inputs.devices.getSnapshot() === null) return void settings.inputs.load();
+    const start = takeAutomaticStart(recording);
+    if (!start) return;
+    this.#isSettled = true;
+    void this.#session.start(start);
+  };
+
+  /** "Start meeting". */
+  readonly startMeeting = (): void => {
+    const { record, facts, actionError, settings, handOver } = this.#parts;
+    const recording = record.getSnapshot();
+    if (!recording || !facts.getSnapshot().canStart || this.deviceChooser.getSnapshot()) return;
+    actionError.clear();
+    this.#settle();
+    const form = settings.form.getSnapshot();
+    const body = audioSettingsBody('start', form, { inputs: settings.inputs.held, recording });
+    settings.remember(form);
+    // The meeting starts with these settings anyway, so nobody waits for the answer.
+    apiClient.patch(`${record.path}/audio-settings`, body).catch(() => undefined);
+    if (this.#parts.isInPage) {
+      storeMeetingSetup(recording.id, { ...setupOf(form), autoStart: true });
+      handOver(recording);
+    } else void this.#session.start({ resumed: false });
+  };
+
+  readonly togglePause = (): void => {
+    if (this.#session.getSnapshot().state === 'paused') void this.#session.resume();
+    else this.#session.pause();
+  };
+
+  /** Takes up a meeting that is over. When that fails, the action error tells why. */
+  readonly resumeMeeting = async (): Promise<boolean> => {
+    const { userId, record, facts, actionError, settings, handOver } = this.#parts;
+    actionError.clear();
+    try {
+      if (!facts.getSnapshot().canResume) throw new Error(notResumed);
+      this.#settle();
+      const saved = await settings.save('resume', settings.form.getSnapshot());
+      const running = { ...saved, ...runningAgain, live_operator_id: userId };
+      if (this.#parts.isInPage) {
+        handOver(running);
+        return true;
+      }
+      record.take(running);
+      if (await this.#session.start({ resumed: true })) return true;
+      // Offline, or the server is still busy with the meeting's end: nothing records.
+      record.take(saved);
+      throw new Error(notResumed);
+    } catch (error) {
+      actionError.set(failureText(error, notResumed));
+      return false;
+    }
+  };
+
+  readonly #followState = (): void => {
+    const { record } = this.#parts;
+    const { state, isEndConfirmed } = this.#session.getSnapshot();
+    const recording = record.getSnapshot();
+    if (state === 'recording' && recording?.auto_finalized_reason === 'server_startup_recovery') {
+      record.take({ ...recording, ...runningAgain });
+    }
+    // The connection is lost for good. Whether the meeting can go on, only the server knows.
+    if (state === 'done' && !isEndConfirmed) {
+      record.load({ background: true }).catch(() => undefined);
+    }
+  };
+
+  /** No sound could be had. The meeting has failed, on this screen at once. */
+  readonly handleSessionStartError = async (code: number): Promise<void> => {
+    const { record } = this.#parts;
+    const recording = record.getSnapshot();
+    if (!recording) return;
+    record.take({
+      ...recording,
+      status: 'error',
+      error_code: code,
+      error_message: null,
+      auto_finalized_reason: null,
+      ended_at: recording.ended_at ?? new Date().toISOString(),
+    });
+    await record.change('client-error', () => ({ error_code: code }));
+  };
+
+  readonly #followError = (error: string | null): void => {
+    if (!isDeviceMissing(error)) return;
+    const { audioInputDeviceId: deviceId } = this.#parts.settings.form.getSnapshot();
+    this.deviceChooser.set({ deviceId, isBusy: false, error: null });
+    void this.reloadAudioDevices();
+  };
+
+  readonly reloadAudioDevices = async (): Promise<void> => {
+    const { inputs } = this.#parts.settings;
+    const chosen = () => this.deviceChooser.getSnapshot()?.deviceId ?? '';
+    await inputs.reload(chosen());
+    if (!inputs.has(chosen())) this.chooseDevice('');
+  };
+
+  readonly chooseDevice = (deviceId: string): void => {
+    const chooser = this.deviceChooser.getSnapshot();
+    if (chooser) this.deviceChooser.set({ ...chooser, deviceId, error: null });
+  };
+
   /** "Reconnect". */
-  continueWithDevice: () => Promise<void>;
-};
+  readonly continueWithDevice = async (): Promise<void> => {
+    const { userId, record, settings } = this.#parts;
+    const chooser = this.deviceChooser.getSnapshot();
+    if (!chooser || chooser.isBusy) return;
+    if (!settings.inputs.has(chooser.deviceId)) {
+      return this.deviceChooser.set({ ...chooser, error: chooseDeviceFirst });
+    }
+    this.deviceChooser.set({ ...chooser, isBusy: true, error: null });
+    this.#settle();
+    try {
+      const form = { ...settings.form.getSnapshot(), audioInputDeviceId: chooser.deviceId };
+      const saved = await settings.save('device', form);
+      // It was lost in the middle of the meeting, which waits for it.
+      if (isSessionLive(this.#session.getSnapshot().state)) {
+        await this.#session.changeMicrophone(chooser.deviceId);
+        this.deviceChooser.set(null);
+        return await this.#session.resume();
+      }
+      this.deviceChooser.set(null);
+      record.take({ ...saved, ...runningAgain, live_operator_id: userId });
+      await this.#session.start({ resumed: true });
+    } catch (error) {
+      const problem = failureText(error, 'Could not save meeting settings.');
+      this.deviceChooser.set({ ...chooser, error: problem });
+    }
+  };
+}

@@ -1,9 +1,51 @@
 import type { MeetingParticipant } from '../../foundation/records/meeting';
-import type { Store } from '../../foundation/stores/Store';
+import { derive, Store, watch } from '../../foundation/stores/Store';
+import type { MeetingDesk } from '../desk/MeetingDesk';
 
-/** Tells whoever runs the meeting that a guest waits at the door. */
-export type JoinRequests = {
-  /** The newest guest, and how many wait in all; null while there is nothing to tell. */
-  notice: Store<{ participant: MeetingParticipant; count: number } | null>;
-  dismiss: () => void;
-};
+const noticeShownMs = 9000;
+
+/** The newest of the guests who wait, and how many they are. */
+export type JoinRequest = { participant: MeetingParticipant; count: number };
+
+/** Tells whoever runs the meeting that a guest waits to be let in: once for each guest. */
+export class JoinRequests {
+  readonly notice = new Store<JoinRequest | null>(null);
+  readonly #parts: Pick<MeetingDesk, 'people' | 'facts' | 'clock'>;
+  readonly #announced = new Set<string>();
+  #stopWaiting = () => {};
+
+  constructor(parts: Pick<MeetingDesk, 'people' | 'facts' | 'clock'>) {
+    this.#parts = parts;
+  }
+
+  /** Until the returned function is called. */
+  readonly open = (): (() => void) => {
+    const { people, facts } = this.#parts;
+    const waiting = derive([people.participants], (participants) =>
+      participants.filter((one) => one.join_type === 'share_guest' && one.status === 'pending'),
+    );
+    const isOwner = derive([facts], (held) => held.isOwner);
+    const end = watch(
+      derive([waiting, isOwner], (guests, isHost) => ({ guests, isHost })),
+      ({ guests, isHost }) => this.#announce(guests, isHost),
+    );
+    return () => {
+      end();
+      this.#stopWaiting();
+    };
+  };
+
+  #announce(guests: readonly MeetingParticipant[], isHost: boolean) {
+    const newcomer = guests.find(({ id }) => !this.#announced.has(id));
+    for (const { id } of guests) this.#announced.add(id);
+    const shown = this.notice.getSnapshot()?.participant;
+    // Somebody has answered them.
+    if (shown && !guests.some(({ id }) => id === shown.id)) this.dismiss();
+    if (!newcomer || !isHost) return;
+    this.#stopWaiting();
+    this.notice.set({ participant: newcomer, count: guests.length });
+    this.#stopWaiting = this.#parts.clock.after(noticeShownMs, this.dismiss);
+  }
+
+  readonly dismiss = (): void => this.notice.set(null);
+}

@@ -1,10 +1,11 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { isRecord } from '../../foundation/isRecord';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 import type { DeskContext } from '../desk/DeskContext';
 import { sortNotesByElapsed } from '../transcript/notePlacement';
-import { createRoomNote } from './roomCommands';
+import { createNote } from './RoomCommands';
 import { ServerRows } from './ServerRows';
 
 export type NoteEditor = {
@@ -59,19 +60,45 @@ export class MeetingNotes {
     const { facts, elapsedSeconds, actionError } = this.#context;
     const content = this.draft.getSnapshot().trim();
     if (!content || this.isAdding.getSnapshot() || !facts.getSnapshot().isLiveCapable) return;
-    const seconds = elapsedSeconds.getSnapshot();
+    const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
     this.isAdding.set(true);
-    const isAdded = await actionError.watch(() => this.#create(content, seconds), notSaved);
-    if (isAdded) this.draft.set('');
+    actionError.clear();
+    if (!(await this.#tellRoom(note))) {
+      const isAdded = await actionError.watch(() => this.#create(note), notSaved);
+      if (isAdded) this.draft.set('');
+    }
     this.isAdding.set(false);
   };
 
-  /** A note that belongs to no moment of the meeting. */
-  readonly createSummaryNote = (content: string): Promise<void> => this.#create(content, null);
+  /** False when there is no room to tell. What the room does not take comes back to be sent again. */
+  async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
+    const before = new Set(this.notes.getSnapshot().map(({ id }) => id));
+    const isOwn = (other: Partial<MeetingNote>) =>
+      other.created_by === this.#context.userId && other.content?.trim() === note.content;
+    const answer = this.#context.commands.ask(
+      { type: 'note_create', ...note },
+      ({ type, note: created }) =>
+        type === 'note_created' && isRecord(created) && isOwn(created as Partial<MeetingNote>),
+    );
+    if (answer === null) return false;
+    this.draft.set('');
+    const outcome = await answer;
+    if (outcome === 'done') return true;
+    await this.notes.load().catch(() => undefined);
+    if (this.notes.getSnapshot().some((held) => !before.has(held.id) && isOwn(held))) return true;
+    this.draft.set([note.content, this.draft.getSnapshot()].filter(Boolean).join('\n'));
+    if (outcome === 'unanswered') this.#context.actionError.set(notSaved);
+    return true;
+  }
 
-  async #create(content: string, elapsedSeconds: number | null): Promise<void> {
-    const note = { content, elapsed_seconds: elapsedSeconds };
-    this.notes.put(await createRoomNote(this.notes.path, note));
+  /** A note that belongs to no moment of the meeting. */
+  readonly createSummaryNote = (content: string): Promise<MeetingNote> =>
+    this.#create({ content, elapsed_seconds: null });
+
+  async #create(note: { content: string; elapsed_seconds: number | null }): Promise<MeetingNote> {
+    const created = await createNote(this.notes.path, note);
+    this.notes.put(created);
+    return created;
   }
 
   /** Opens the editor for a note, or for a new one. */
@@ -93,15 +120,20 @@ export class MeetingNotes {
     const { note } = editor;
     this.editor.set({ note, isSaving: true });
     const isSaved = await this.#context.actionError.watch(
-      () => (note ? this.#update(note, content) : this.createSummaryNote(content)),
+      () => (note ? this.updateNote(note, content) : this.createSummaryNote(content)),
       notSaved,
     );
     this.editor.set(isSaved ? null : { note, isSaving: false });
   };
 
-  async #update({ id }: MeetingNote, content: string): Promise<void> {
+  async updateNote({ id }: Pick<MeetingNote, 'id'>, content: string): Promise<void> {
     const { data } = await apiClient.patch<MeetingNote>(`${this.notes.path}/${id}`, { content });
     this.notes.put(data);
+  }
+
+  async dropNote({ id }: Pick<MeetingNote, 'id'>): Promise<void> {
+    await apiClient.delete(`${this.notes.path}/${id}`);
+    this.notes.drop(id);
   }
 
   readonly requestDeleteNote = (note: MeetingNote): void => {
@@ -118,10 +150,10 @@ export class MeetingNotes {
     const { note, isDeleting } = this.deletion.getSnapshot() ?? {};
     if (!note || isDeleting) return;
     this.deletion.set({ note, isDeleting: true });
-    const isDeleted = await this.#context.actionError.watch(async () => {
-      await apiClient.delete(`${this.notes.path}/${note.id}`);
-      this.notes.drop(note.id);
-    }, 'Could not delete meeting note.');
+    const isDeleted = await this.#context.actionError.watch(
+      () => this.dropNote(note),
+      'Could not delete meeting note.',
+    );
     this.deletion.set(isDeleted ? null : { note, isDeleting: false });
   };
 }

@@ -1,10 +1,12 @@
+import { isRecord } from '../../foundation/isRecord';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import { Store } from '../../foundation/stores/Store';
-import type { ActionError } from '../desk/ActionError';
 import type { DeskContext } from '../desk/DeskContext';
 import { PendingIds } from '../desk/PendingIds';
-import { moderate, type Moderation } from './roomCommands';
+import { moderate, type Moderation } from './RoomCommands';
 import { ServerRows } from './ServerRows';
+
+const notUpdated = 'Could not update participant.';
 
 /** What a row of theirs shows. The moment of their last sign changes all the time, and doesn't count. */
 const shownFields = [
@@ -30,11 +32,12 @@ export class MeetingPeople {
   readonly isLoading = new Store(false);
   /** Waiting guests whose answer is on its way, by id. */
   readonly moderating = new PendingIds<string>();
-  readonly #actionError: ActionError;
+  readonly #context: DeskContext;
 
-  constructor({ record, actionError }: DeskContext) {
-    this.participants = new ServerRows(`${record.path}/participants`, { isSame: looksSame });
-    this.#actionError = actionError;
+  constructor(context: DeskContext) {
+    const path = `${context.record.path}/participants`;
+    this.participants = new ServerRows(path, { isSame: looksSame });
+    this.#context = context;
   }
 
   readonly load = async (): Promise<void> => {
@@ -46,11 +49,33 @@ export class MeetingPeople {
 
   readonly moderateParticipant = async (id: string, action: Moderation): Promise<void> => {
     if (this.moderating.has(id)) return;
-    const path = `${this.participants.path}/${id}`;
-    const answer = async () => this.participants.put(await moderate(path, action));
-    await this.#actionError.watch(
-      () => this.moderating.during(id, answer),
-      'Could not update participant.',
+    await this.#context.actionError.watch(
+      () => this.moderating.during(id, () => this.#moderate(id, action)),
+      notUpdated,
     );
+  };
+
+  async #moderate(id: string, action: Moderation): Promise<void> {
+    const answer = this.#context.commands.ask(
+      { type: 'participant_moderate', participant_id: id, action },
+      ({ type, participant }) =>
+        type === 'participant_updated' && isRecord(participant) && participant.id === id,
+    );
+    if (answer === null) {
+      this.participants.put(await moderate(`${this.participants.path}/${id}`, action));
+    } else if ((await answer) === 'unanswered') {
+      // They may have been let in all the same.
+      await this.load();
+      const isWaiting = ({ id: other, status }: MeetingParticipant) =>
+        other === id && status === 'pending';
+      if (this.participants.getSnapshot().some(isWaiting)) throw new Error(notUpdated);
+    }
+  }
+
+  /** The room is closed. */
+  readonly sendHome = (): void => {
+    for (const participant of this.participants.getSnapshot()) {
+      if (participant.connected) this.participants.put({ ...participant, connected: false });
+    }
   };
 }

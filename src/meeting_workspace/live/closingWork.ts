@@ -1,0 +1,17 @@
+/** What is saved of a meeting when its screen may be gone already. */
+export type ClosingWork = {
+  stars: Promise<void> | undefined;
+  summary: Promise<void> | undefined;
+};
+
+const closingWork = new Map<string, ClosingWork>();
+
+export const leaveClosingWork = (recordingId: string, work: ClosingWork): void =>
+  void closingWork.set(recordingId, work);
+
+/** For the meeting's next screen, whose first load may have come too early for it. */
+export function takeClosingWork(recordingId: string): ClosingWork | undefined {
+  const work = closingWork.get(recordingId);
+  closingWork.delete(recordingId);
+  return work;
+}

@@ -1,0 +1,69 @@
+import { expect, vi } from 'vitest';
+import type { fakeBackend } from '../../../tests/fakeBackend';
+import type { Recording } from '../../foundation/records/recording';
+import { liveSession } from '../../meeting_capture/liveSession.fixture';
+import { fakeMeeting } from '../desk/fakeMeeting.fixture';
+import type { MeetingDeskHandlers, MeetingDeskOptions } from '../desk/MeetingDesk';
+
+type HeldMeetingOptions = Partial<MeetingDeskOptions> & {
+  fields?: Partial<Recording>;
+  handlers?: MeetingDeskHandlers;
+  /** Stored pieces of transcript. */
+  stored?: number;
+};
+
+type BeginOptions = HeldMeetingOptions & { isHeard?: boolean; ready?: object };
+
+/** Ana's running meeting on a fake backend and a fake speech server, with one clock for all of it. */
+export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
+  const meeting = fakeMeeting(backend, 0);
+  const inputs = ['desk', 'usb'].map((deviceId) => ({
+    kind: 'audioinput',
+    deviceId,
+    label: `${deviceId} microphone`,
+  }));
+  const track = { readyState: 'live', getSettings: () => ({}), stop: () => {} };
+  const live = liveSession({}, meeting.clock);
+  Object.assign(window, { location: { href: 'https://app.example' } });
+  vi.stubGlobal('navigator', {
+    onLine: true,
+    // Else requests would look for a browser's cookies.
+    product: 'NS',
+    mediaDevices: {
+      enumerateDevices: async () => inputs,
+      getUserMedia: async () => ({ getTracks: () => [track], getAudioTracks: () => [track] }),
+    },
+  });
+
+  async function open({ fields, handlers = {}, stored = 0, ...options }: HeldMeetingOptions = {}) {
+    meeting.recording = { ...meeting.recording, status: 'uploading', ...fields };
+    meeting.segments = meeting.makeSegments(stored);
+    return meeting.open({ createSession: () => live.session, ...options }, handlers);
+  }
+
+  return {
+    ...live,
+    meeting,
+    clock: meeting.clock,
+    open,
+    /** Opens the meeting's screen, which takes the meeting up again by itself. */
+    async begin({ isHeard = true, ready = {}, ...options }: BeginOptions = {}) {
+      const desk = await open(options);
+      await vi.waitFor(() => expect(live.lines).toHaveLength(1));
+      live.line().accept({ recording_id: 'm', ...ready });
+      await vi.waitFor(() => expect(desk.live.getSnapshot().state).toBe('recording'));
+      // A microphone that stays silent would end the meeting.
+      if (isHeard) live.speak(960);
+      return desk;
+    },
+    /** As many sentences, from number `first` on. */
+    say(count: number, first = 0) {
+      for (const { text, start, end, speaker, sequence } of meeting.makeSegments(first + count)) {
+        const id = `segment-${sequence + 1}`;
+        if (sequence >= first) live.line().say({ type: 'segment', id, text, start, end, speaker });
+      }
+    },
+    /** Messages of one kind that the server has got. */
+    received: (type: string) => live.line().messages.filter((message) => message.type === type),
+  };
+}

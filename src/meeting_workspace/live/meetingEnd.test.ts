@@ -1,0 +1,120 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import { heldMeeting } from './heldMeeting.fixture';
+
+const backend = fakeBackend();
+const done = { type: 'done', recording_id: 'm', status: 'done' };
+
+it('loses neither note, stars nor summary when the end is long in coming', async () => {
+  const held = heldMeeting(backend);
+  const onComplete = vi.fn<(recordingId: string) => void>();
+  const desk = await held.begin({ handlers: { onComplete } });
+  const { ending, facts, actionError } = desk;
+  const confirm = async (note: string) => {
+    ending.note.set(note);
+    await ending.confirmEndMeeting();
+    expect([ending.dialog.getSnapshot(), facts.getSnapshot().canStop]).toEqual(['ending', false]);
+    held.clock.pass(30_000);
+    expect(actionError.getSnapshot()).toMatchObject({ en: expect.stringMatching(/not confirmed/) });
+  };
+  held.say(60);
+  await desk.marks.toggleImportant(desk.rows.timeline.getSnapshot()[2]!);
+
+  ending.openEndMeetingDialog();
+  await confirm(' ');
+  await confirm('We agreed');
+  await confirm('We agreed on Friday');
+  expect(held.meeting.seen(/(POST|PATCH) .notes/)).toEqual([
+    'POST /notes {"content":"We agreed","elapsed_seconds":null}',
+    'PATCH /notes/n0 {"content":"We agreed on Friday"}',
+  ]);
+  ending.closeEndMeetingDialog();
+  expect(facts.getSnapshot().controls.phoneDock).toEqual(['note', 'share', 'stop']);
+
+  const releaseSummary = held.meeting.hold(/summary/);
+  held.meeting.segments = held.meeting.makeSegments(60);
+  held.line().say(done);
+  expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
+  desk.dispose();
+
+  const { meeting } = held;
+  meeting.recording = { ...meeting.recording, status: 'done' };
+  const next = await meeting.open({ order: 'newest_first' });
+  await vi.waitFor(() => expect(next.rows.important.getSnapshot()).toHaveLength(1));
+  expect(next.rows.important.getSnapshot()[0]).toMatchObject({ sequence: 2 });
+  expect(next.summaries.isGenerating.getSnapshot()).toBe(true);
+  meeting.recording = { ...meeting.recording, meeting_summary: '## Friday' };
+  releaseSummary();
+  await vi.waitFor(() => expect(next.record.getSnapshot()?.meeting_summary).toBe('## Friday'));
+  expect(meeting.seen(/summary/)).toHaveLength(1);
+});
+
+it.each([
+  [
+    'the answer of a server that cannot end it',
+    { type: 'error', message: 'Try later.' },
+    'Try later.',
+  ],
+  ['a refused note', null, 'You may not do this.'],
+])('keeps the dialog open with %s', async (_name, answer, expected) => {
+  const held = heldMeeting(backend);
+  const { ending, actionError } = await held.begin();
+  if (!answer) held.meeting.refused = /notes/;
+  ending.openEndMeetingDialog();
+  ending.note.set('We agreed');
+  await ending.confirmEndMeeting();
+  if (answer) held.line().say(answer);
+  const error = actionError.getSnapshot();
+  expect([ending.dialog.getSnapshot(), ending.note.getSnapshot()]).toEqual(['open', 'We agreed']);
+  expect(typeof error === 'string' ? error : error?.en).toBe(expected);
+  expect(held.received('stop')).toHaveLength(answer ? 1 : 0);
+});
+
+it('keeps a note that is being saved, or still written, when the meeting falls silent', async () => {
+  const held = heldMeeting(backend);
+  const { ending, isLoading } = await held.begin();
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  const fallSilent = () =>
+    held.line().say({ ...done, auto_finalized_reason: 'transcript_inactivity' });
+  const release = held.meeting.hold(/POST/);
+  ending.openEndMeetingDialog();
+  ending.note.set('We agreed');
+  const confirmed = ending.confirmEndMeeting();
+  fallSilent();
+  release();
+  await confirmed;
+  expect(held.received('stop')).toEqual([]);
+
+  const continued = ending.continuePausedMeeting();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(2));
+  held.line().accept({ recording_id: 'm' });
+  await continued;
+  ending.openEndMeetingDialog();
+  ending.note.set('We agreed on');
+  fallSilent();
+  expect(ending.dialog.getSnapshot()).toBe('closed');
+  await vi.waitFor(() => expect(held.meeting.notes).toHaveLength(2));
+});
+
+it('lets a meeting that fell silent go on, or end', async () => {
+  const held = heldMeeting(backend);
+  const onComplete = vi.fn<(recordingId: string) => void>();
+  const { ending, record, facts } = await held.begin({ handlers: { onComplete } });
+  const fallSilent = () =>
+    held.line().say({ ...done, auto_finalized_reason: 'transcript_inactivity' });
+  fallSilent();
+  expect(ending.pausedDialog.getSnapshot()).toBe('open');
+  expect(record.getSnapshot()?.status).toBe('done');
+  const continued = ending.continuePausedMeeting();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(2));
+  held.line().accept({ recording_id: 'm' });
+  await continued;
+  expect([ending.pausedDialog.getSnapshot(), facts.getSnapshot().canPauseAndStop]).toEqual([
+    'closed',
+    true,
+  ]);
+  expect(onComplete).not.toHaveBeenCalled();
+  fallSilent();
+  ending.endPausedMeeting();
+  expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
+});

@@ -1,0 +1,154 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import type { Recording } from '../../foundation/records/recording';
+import { requestStop, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
+import { transcriptRowKey } from '../transcript/segmentKeys';
+import { heldMeeting } from './heldMeeting.fixture';
+
+const backend = fakeBackend();
+
+it.each<[string, Partial<Recording>, (() => void) | null, boolean]>([
+  ['a new one', { status: 'pending' }, () => storeMeetingSetup('m', { autoStart: true }), true],
+  ['an interrupted one', {}, null, true],
+  ['one that waits for a press', { status: 'pending' }, null, false],
+  ['one whose end was just asked for', {}, () => requestStop('m'), false],
+  ["a colleague's", { created_by: 'bob' }, null, false],
+  ['one from a file', { audio_source_mode: 'file_upload' }, null, false],
+])('starts by itself, or not: %s', async (_name, fields, before, starts) => {
+  const held = heldMeeting(backend);
+  before?.();
+  const desk = await held.open({ fields });
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect(held.lines).toHaveLength(starts ? 1 : 0);
+  expect(desk.facts.getSnapshot().isSessionLive).toBe(starts);
+});
+
+it('goes on after a reload without a sentence standing twice, or as another row', async () => {
+  const held = heldMeeting(backend);
+  const said = held.meeting.makeSegments(3).map((segment) => ({
+    ...segment,
+    id: `segment-${segment.sequence + 1}`,
+    speaker: 'Minh',
+  }));
+  const releaseStored = held.meeting.hold(/transcript-segments/);
+  const desk = await held.begin({ stored: 3, ready: { segments: said } });
+  const rows = () => desk.rows.timeline.getSnapshot();
+  const keys = rows().map(transcriptRowKey);
+  expect(keys).toHaveLength(3);
+  releaseStored();
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  expect(rows().map(transcriptRowKey)).toEqual(keys);
+  held.say(1, 3);
+  expect(rows().map(({ speaker, sequence }) => `${sequence} ${speaker}`)).toEqual([
+    '0 Minh',
+    '1 Minh',
+    '2 Minh',
+    '-1 Speaker 2',
+  ]);
+});
+
+it('saves a star soon after the sentence, which stays where it is', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.begin();
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  held.say(3);
+  const rows = () => desk.rows.timeline.getSnapshot();
+  const keys = rows().map(transcriptRowKey);
+  await desk.marks.toggleImportant(rows()[1]!);
+  held.meeting.segments = held.meeting.makeSegments(3);
+  held.clock.pass(5000);
+  await vi.waitFor(() => expect(held.meeting.segments[1]?.is_important).toBe(true));
+  expect(rows().map(transcriptRowKey)).toEqual(keys);
+  expect(rows().map((row) => Boolean(row.is_important))).toEqual([false, true, false]);
+});
+
+it('gives a meeting that a page is to go on with back to the page', async () => {
+  const held = heldMeeting(backend);
+  const onResume = vi.fn<(recording: Recording) => void>();
+  const desk = await held.open({
+    fields: { status: 'done', ended_at: '2024-03-05T15:00:00Z', created_by: 'bob' },
+    handlers: { onResume },
+  });
+  requestStop('m');
+  desk.settings.openResumeDialog();
+  desk.settings.change({ speechLanguages: ['ja'] });
+  held.meeting.refused = /audio-settings/;
+  await desk.settings.submit();
+  expect(desk.settings.dialog.getSnapshot()).toEqual({
+    mode: 'resume',
+    isBusy: false,
+    error: 'You may not do this.',
+  });
+  held.meeting.refused = null;
+  await desk.settings.submit();
+  expect(onResume.mock.calls).toMatchObject([
+    [{ status: 'uploading', ended_at: null, live_operator_id: 'ana', speech_languages: ['ja'] }],
+  ]);
+  expect(desk.settings.dialog.getSnapshot()).toBeNull();
+  expect(held.lines).toHaveLength(0);
+});
+
+it('does not say that a meeting goes on while the server still ends it', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.begin({ isHeard: false });
+  held.clock.pass(5000);
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().canResume).toBe(true));
+  expect(desk.record.getSnapshot()).toMatchObject({ status: 'error', error_code: 532 });
+  await vi.waitFor(() => expect(held.meeting.seen(/client-error/)).toHaveLength(1));
+  await expect(desk.running.resumeMeeting()).resolves.toBe(false);
+  expect(desk.actionError.getSnapshot()).toBe('Could not resume meeting.');
+  expect(desk.record.getSnapshot()?.status).toBe('error');
+});
+
+it('goes on with another microphone when the chosen one is gone', async () => {
+  const held = heldMeeting(backend);
+  held.microphone.refusal = new DOMException('', 'OverconstrainedError');
+  const desk = await held.open();
+  const { deviceChooser } = desk.running;
+  await vi.waitFor(() => expect(deviceChooser.getSnapshot()).not.toBeNull());
+  await vi.waitFor(() => expect(desk.settings.inputs.isLoading.getSnapshot()).toBe(false));
+  await desk.running.continueWithDevice();
+  expect(deviceChooser.getSnapshot()?.error).toMatchObject({
+    en: 'Choose an audio driver to continue the meeting.',
+  });
+  desk.running.chooseDevice('usb');
+  held.microphone.refusal = null;
+  const running = desk.running.continueWithDevice();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  held.line().accept({ recording_id: 'm' });
+  await running;
+  expect(desk.record.getSnapshot()).toMatchObject({
+    status: 'uploading',
+    audio_input_device_id: 'usb',
+    error_code: null,
+  });
+  expect(deviceChooser.getSnapshot()).toBeNull();
+  expect(desk.facts.getSnapshot().canPauseAndStop).toBe(true);
+});
+
+it('changes a microphone that is lost in the middle of a meeting, on the same line', async () => {
+  const held = heldMeeting(backend);
+  const { running, settings, live } = await held.begin();
+  running.togglePause();
+  held.microphone.track.readyState = 'ended';
+  held.microphone.refusal = new DOMException('', 'NotFoundError');
+  running.togglePause();
+  await vi.waitFor(() => expect(running.deviceChooser.getSnapshot()).not.toBeNull());
+  await vi.waitFor(() => expect(settings.inputs.isLoading.getSnapshot()).toBe(false));
+  running.chooseDevice('usb');
+  held.microphone.refusal = null;
+  await running.continueWithDevice();
+  expect(live.getSnapshot()).toMatchObject({ state: 'recording', error: null });
+  expect(held.lines).toHaveLength(1);
+});
+
+it('offers a way on when the connection is lost for good', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.begin();
+  held.line().drop();
+  held.clock.pass(10 * 60_000);
+  expect(desk.live.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:501' });
+  expect(desk.facts.getSnapshot().controls.phoneDock).toEqual(['note', 'start']);
+  await vi.waitFor(() => expect(held.meeting.seen(/^GET$/)).toHaveLength(1));
+});

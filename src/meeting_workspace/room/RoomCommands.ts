@@ -1,0 +1,84 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
+import type { ServerMessage } from '../../meeting_capture/serverMessage';
+import type { DeskContext } from '../desk/DeskContext';
+
+export type Moderation = 'accept' | 'reject';
+
+/** The new summary as it travels through the room. */
+export type MeetingSummaryUpdate = { text: string; updated_at: string | null; language: string };
+
+/** What somebody in a running meeting does for everybody in it. */
+export type RoomCommand =
+  | { type: 'note_create'; content: string; elapsed_seconds: number }
+  | { type: 'participant_moderate'; participant_id: string; action: Moderation }
+  | ({ type: 'summary_updated' } & MeetingSummaryUpdate);
+
+/** "unanswered" may mean either: the room has heard the command, or it has not. */
+export type RoomAnswer = 'done' | 'refused' | 'unanswered';
+
+const answersWithinMs = 10_000;
+
+type Question = {
+  isAnswer: (event: ServerMessage) => boolean;
+  settle: (answer: RoomAnswer) => void;
+};
+
+/**
+ * The one way out for what is done in the room of a meeting. Only the room tells the others at once;
+ * where there is none, plain requests do the same.
+ */
+export class RoomCommands {
+  readonly #context: Pick<DeskContext, 'live' | 'clock'>;
+  readonly #questions = new Set<Question>();
+
+  constructor(context: Pick<DeskContext, 'live' | 'clock'>) {
+    this.#context = context;
+  }
+
+  /** Whether the command has left. */
+  readonly sendMeetingRoomCommand = (command: RoomCommand): boolean =>
+    this.#context.live.sendRoomCommand(command);
+
+  /** Null when the command has not left. The room's answers name no command, so each knows its own. */
+  ask(command: RoomCommand, isAnswer: Question['isAnswer']): Promise<RoomAnswer> | null {
+    if (!this.sendMeetingRoomCommand(command)) return null;
+    return new Promise((resolve) => {
+      const stopWaiting = this.#context.clock.after(answersWithinMs, () =>
+        question.settle('unanswered'),
+      );
+      const question: Question = {
+        isAnswer,
+        settle: (answer) => {
+          this.#questions.delete(question);
+          stopWaiting();
+          resolve(answer);
+        },
+      };
+      this.#questions.add(question);
+    });
+  }
+
+  readonly hear = (event: ServerMessage): void => {
+    const isDropped = event.type === 'owner_connection' && event.live_owner_connected === false;
+    for (const { isAnswer, settle } of this.#questions) {
+      if (event.type === 'room_command_error') settle('refused');
+      else if (isDropped) settle('unanswered');
+      else if (isAnswer(event)) settle('done');
+    }
+  };
+}
+
+export async function createNote(
+  notesPath: string,
+  note: { content: string; elapsed_seconds: number | null },
+): Promise<MeetingNote> {
+  return (await apiClient.post<MeetingNote>(notesPath, note)).data;
+}
+
+export async function moderate(
+  participantPath: string,
+  action: Moderation,
+): Promise<MeetingParticipant> {
+  return (await apiClient.patch<MeetingParticipant>(participantPath, { action })).data;
+}

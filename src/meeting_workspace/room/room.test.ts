@@ -1,0 +1,89 @@
+import { expect, it, vi } from 'vitest';
+import { fakeBackend } from '../../../tests/fakeBackend';
+import type { MeetingParticipant } from '../../foundation/records/meeting';
+import { heldMeeting } from '../live/heldMeeting.fixture';
+
+const backend = fakeBackend();
+
+const note = { id: 'new', content: 'Call Bob', created_by: 'ana', created_at: '' };
+const others = { ...note, id: 'other', created_by: 'bob' };
+
+type Held = ReturnType<typeof heldMeeting>;
+
+it.each<[string, (held: Held) => void, string, string | null]>([
+  [
+    'taken, after another one',
+    ({ line }) => {
+      line().say({ type: 'note_created', note: others });
+      line().say({ type: 'note_created', note });
+    },
+    '',
+    null,
+  ],
+  [
+    'refused',
+    ({ line }) => line().say({ type: 'room_command_error', message: 'Too long.' }),
+    'Call Bob\nand Mai',
+    'Too long.',
+  ],
+  [
+    'without an answer',
+    ({ clock }) => clock.pass(10_000),
+    'Call Bob\nand Mai',
+    'Could not save meeting note.',
+  ],
+  [
+    'taken, and the line dropped',
+    ({ meeting, line }) => {
+      meeting.notes = [others, note];
+      line().drop();
+    },
+    '',
+    null,
+  ],
+])('knows what became of a note: %s', async (_name, answer, left, error) => {
+  const held = heldMeeting(backend);
+  const { notes, actionError, isLoading } = await held.begin();
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  notes.draft.set(' Call Bob ');
+  const added = notes.addMeetingNote();
+  expect(held.received('note_create')).toMatchObject([
+    { content: 'Call Bob', elapsed_seconds: 65 },
+  ]);
+  expect([notes.draft.getSnapshot(), notes.isAdding.getSnapshot()]).toEqual(['', true]);
+  if (left) notes.draft.set('and Mai');
+  answer(held);
+  await added;
+  expect([notes.draft.getSnapshot(), notes.isAdding.getSnapshot()]).toEqual([left, false]);
+  expect(actionError.getSnapshot()).toBe(error);
+  expect(held.meeting.seen(/POST/)).toEqual([]);
+});
+
+const guest = (id: string, status: MeetingParticipant['status'] = 'pending') =>
+  ({ id, display_name: id, join_type: 'share_guest', status, created_at: '' }) as const;
+
+it('announces each guest who waits once, until they are let in', async () => {
+  const held = heldMeeting(backend);
+  const { joinRequests, people, ...desk } = await held.begin();
+  const notice = () => {
+    const { participant, count } = joinRequests.notice.getSnapshot() ?? {};
+    return participant && `${participant.id} ${count}`;
+  };
+  const arrive = (participant: MeetingParticipant) =>
+    held.line().say({ type: 'participant_join_requested', participant });
+  arrive(guest('Lan'));
+  expect(notice()).toBe('Lan 1');
+  arrive(guest('Bob'));
+  expect(notice()).toBe('Bob 2');
+  const moderated = people.moderateParticipant('Bob', 'accept');
+  expect(people.moderating.has('Bob')).toBe(true);
+  held.line().say({ type: 'participant_updated', participant: guest('Bob', 'accepted') });
+  await moderated;
+  expect([notice(), people.moderating.has('Bob')]).toEqual([undefined, false]);
+  arrive(guest('Lan'));
+  expect(notice()).toBeUndefined();
+  arrive(guest('Eva'));
+  held.clock.pass(9000);
+  expect(notice()).toBeUndefined();
+  expect(desk.actionError.getSnapshot()).toBeNull();
+});
