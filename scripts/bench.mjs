@@ -1,19 +1,14 @@
 import { chromium } from '@playwright/test';
 import { build, preview } from 'vite';
+import { report } from './benchReport.mjs';
+import { benchTranscript } from './benchTranscript.mjs';
 import { findChromium } from './findChromium.mjs';
 
-/** How the projects list feels with many projects on a slow machine. `npm run bench` prints it. */
+/** How long lists feel, also on a slow machine. `npm run bench` prints it. */
 const projectCount = 1000;
 const slowdown = 4;
 const email = 'tom@brandt.example';
 const password = 'velmio-demo';
-
-const median = (values) => [...values].sort((a, b) => a - b)[Math.floor(values.length / 2)];
-const report = (what, times) =>
-  console.log(
-    `${what.padEnd(34)}${median(times).toFixed(0).padStart(6)} ms` +
-      `   slowest ${Math.max(...times).toFixed(0)} ms of ${times.length}`,
-  );
 
 /** Runs in the page: keeps how long each press takes until the browser has painted what came of it. */
 function watchPresses() {
@@ -77,7 +72,8 @@ async function repeat(times, run) {
 
 // A build of its own: "dist" may be in use.
 const outDir = 'node_modules/.cache/bench';
-await build({ build: { outDir }, logLevel: 'error' });
+const input = ['index.html', 'tests/transcript/index.html'];
+await build({ build: { outDir, rolldownOptions: { input } }, logLevel: 'error' });
 const server = await preview({
   build: { outDir },
   preview: { port: 0, strictPort: false },
@@ -85,7 +81,8 @@ const server = await preview({
 });
 const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
 try {
-  const page = await openPage(browser, server.resolvedUrls.local[0]);
+  const baseURL = server.resolvedUrls.local[0];
+  const page = await openPage(browser, baseURL);
   const type = (text) => [...text].map((key) => () => page.keyboard.press(key));
   const erase = (text) => [...text].map(() => () => page.keyboard.press('Backspace'));
   const word = 'training';
@@ -106,6 +103,9 @@ try {
     choose(index % 2 ? 'Grid view' : 'List view'),
   );
   report('workspace: grid or list', await timePresses(page, switches));
+  await page.close();
+
+  await benchTranscript(browser, baseURL);
 } finally {
   await browser.close();
   await server.close();

@@ -93,6 +93,7 @@ export {
   Shield,
   SlidersHorizontal,
   Sparkles,
+  Star,
   Tag,
   Target,
   TextAlignStart,

@@ -1,0 +1,58 @@
+import { report } from './benchReport.mjs';
+
+/** Four hours of talk. */
+const rowCount = 3600;
+
+/** Presses a button again and again; tells how long the browser works on what comes of it. */
+const timePresses = (page, name, count) =>
+  page.getByRole('button', { name, exact: true }).evaluate(async (button, presses) => {
+    const times = [];
+    for (let press = 0; press < presses; press += 1) {
+      await new Promise((done) =>
+        requestAnimationFrame(() => {
+          const pressedAt = performance.now();
+          button.click();
+          // Arrives when the frame has been painted.
+          const { port1, port2 } = new MessageChannel();
+          port1.onmessage = () => done(times.push(performance.now() - pressedAt));
+          port2.postMessage(null);
+        }),
+      );
+      await new Promise((done) => setTimeout(done, 50));
+    }
+    return times;
+  }, count);
+
+async function timeMeeting(browser, baseURL, slowdown) {
+  const page = await browser.newPage({ baseURL, viewport: { width: 1440, height: 900 } });
+  await page.goto(`/tests/transcript/index.html?rows=${rowCount}&tab=notes`);
+  await page.evaluate(() => document.fonts.ready);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  const [opened] = await timePresses(page, 'Transcript', 1);
+  // The rows that nobody sees yet are drawn one after the other.
+  const first = page.locator('[data-row="id-row-0"]');
+  await first.waitFor({ state: 'attached' });
+  const words = await timePresses(page, 'Speak', 100);
+  await page.close();
+  return { opened, words };
+}
+
+/** How a transcript of a long meeting feels while people go on speaking. */
+export async function benchTranscript(browser, baseURL) {
+  for (const slowdown of [1, 4]) {
+    console.log(`\ntranscript of ${rowCount} rows, processor slowed ${slowdown} times, medians`);
+    const meetings = [];
+    for (let round = 0; round < 5; round += 1) {
+      meetings.push(await timeMeeting(browser, baseURL, slowdown));
+    }
+    report(
+      'opened',
+      meetings.map(({ opened }) => opened),
+    );
+    report(
+      'one more word',
+      meetings.flatMap(({ words }) => words),
+    );
+  }
+}

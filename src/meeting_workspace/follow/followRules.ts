@@ -1,0 +1,54 @@
+import type { TranscriptOrder } from '../look/transcriptOrder';
+
+type ScrollBox = Pick<HTMLElement, 'scrollTop' | 'scrollHeight' | 'clientHeight'>;
+
+/** Where the newest row is wholly in view. */
+export const newestOffset = (
+  { scrollHeight, clientHeight }: Omit<ScrollBox, 'scrollTop'>,
+  order: TranscriptOrder,
+): number => (order === 'newest_first' ? 0 : Math.max(0, scrollHeight - clientHeight));
+
+/** Also beyond the edge, where iPhones let a list swing out. */
+export function isAtNewestEdge(box: ScrollBox, order: TranscriptOrder): boolean {
+  const away = newestOffset(box, order) - box.scrollTop;
+  return (order === 'newest_first' ? -away : away) <= 1;
+}
+
+/**
+ * Whether the reader, having scrolled, has turned to older rows. They come back to the meeting at its
+ * newest edge; a list that became shorter under them is still there.
+ */
+export function isReadingOlder(
+  wasReadingOlder: boolean,
+  { movedPx, box, order }: { movedPx: number; box: ScrollBox; order: TranscriptOrder },
+): boolean {
+  if (isAtNewestEdge(box, order)) return false;
+  const isTowardsOlder = order === 'newest_first' ? movedPx > 0 : movedPx < 0;
+  return wasReadingOlder || isTowardsOlder;
+}
+
+const scrollKeys = new Set(['ArrowUp', 'ArrowDown', 'PageUp', 'PageDown', 'Home', 'End', ' ']);
+
+type PressedKey = Pick<
+  KeyboardEvent,
+  'key' | 'altKey' | 'ctrlKey' | 'metaKey' | 'defaultPrevented' | 'target'
+>;
+
+/** Whether a key can scroll the list: a field or button that has the focus wants it for itself. */
+export function isScrollKey(event: PressedKey): boolean {
+  if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return false;
+  // The next control may stand anywhere in the list.
+  if (event.key === 'Tab') return true;
+  const isTaken =
+    event.target instanceof Element &&
+    event.target.closest('input, textarea, select, button, a, [contenteditable]');
+  return scrollKeys.has(event.key) && !isTaken;
+}
+
+const leastScrollbarPx = 12;
+
+/** Thin scrollbars lie over the text and take no width, but can be dragged all the same. */
+export function isOnScrollbar(clientX: number, scroller: HTMLElement): boolean {
+  const width = Math.max(leastScrollbarPx, scroller.offsetWidth - scroller.clientWidth);
+  return clientX >= scroller.getBoundingClientRect().right - width;
+}

@@ -1,0 +1,73 @@
+import type { Clock } from '../../foundation/clock';
+import { isOnScrollbar, isScrollKey } from './followRules';
+
+/** How long after a touch, a key or a turn of the wheel a movement is still the reader's own. */
+const graceMs = 1000;
+
+/** A flung list runs on for longer, without a pause in between. */
+const momentumGapMs = 100;
+
+/** Less is rounding. */
+const leastMovePx = 0.5;
+
+export type Movement = {
+  movedPx: number;
+  /** Not by the app itself. */
+  byReader: boolean;
+};
+
+/**
+ * Tells the reader's own scrolling from that of the app: both look alike in "scroll" events, but only
+ * the reader's follows a real input. Blocks nothing.
+ */
+export function watchMovements(
+  scroller: HTMLElement,
+  onMove: (movement: Movement) => void,
+  { monotonicMs }: Pick<Clock, 'monotonicMs'>,
+): () => void {
+  let graceEndsMs = -Infinity;
+  let lastOffset = scroller.scrollTop;
+  let isDraggingScrollbar = false;
+  const noteInput = () => {
+    graceEndsMs = monotonicMs() + graceMs;
+  };
+  const noteFinger = ({ touches }: TouchEvent) => {
+    // Two fingers zoom.
+    if (touches.length <= 1) noteInput();
+  };
+
+  const listening = new AbortController();
+  const passive = { passive: true, signal: listening.signal };
+  scroller.addEventListener('wheel', ({ deltaY }) => deltaY && noteInput(), passive);
+  scroller.addEventListener('touchstart', noteFinger, passive);
+  scroller.addEventListener('touchmove', noteFinger, passive);
+  scroller.addEventListener('touchend', noteFinger, passive);
+  scroller.addEventListener('keydown', (event) => isScrollKey(event) && noteInput(), passive);
+  scroller.addEventListener(
+    'pointerdown',
+    ({ button, clientX }) => {
+      isDraggingScrollbar = button === 0 && isOnScrollbar(clientX, scroller);
+    },
+    passive,
+  );
+  const releaseScrollbar = () => {
+    if (isDraggingScrollbar) noteInput();
+    isDraggingScrollbar = false;
+  };
+  window.addEventListener('pointerup', releaseScrollbar, passive);
+  window.addEventListener('pointercancel', releaseScrollbar, passive);
+  scroller.addEventListener(
+    'scroll',
+    () => {
+      const movedPx = scroller.scrollTop - lastOffset;
+      if (Math.abs(movedPx) < leastMovePx) return;
+      lastOffset = scroller.scrollTop;
+      const nowMs = monotonicMs();
+      const byReader = isDraggingScrollbar || nowMs <= graceEndsMs;
+      if (byReader) graceEndsMs = Math.max(graceEndsMs, nowMs + momentumGapMs);
+      onMove({ movedPx, byReader });
+    },
+    passive,
+  );
+  return () => listening.abort();
+}

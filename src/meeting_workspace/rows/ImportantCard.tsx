@@ -1,0 +1,31 @@
+import '../../styles/meetingCards.css';
+import '../../styles/meetingRows.css';
+import { memo } from 'react';
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { speakerName } from '../room/MeetingSpeakers';
+import { formatTimeRange } from '../transcript/formatTimeRange';
+import type { TranscriptRowOptions } from './TranscriptRowOptions';
+import { TranscriptTexts } from './TranscriptTexts';
+
+type ImportantCardProps = {
+  row: TranscriptSegment;
+  /** With a `revealKeyOf` of this place's own. */
+  options: TranscriptRowOptions;
+  onOpen: (row: TranscriptSegment) => void;
+};
+
+/** A starred row beside the transcript, which leads to it. */
+export const ImportantCard = memo(function ImportantCard({
+  row,
+  options,
+  onOpen,
+}: ImportantCardProps) {
+  return (
+    <li className="ImportantCard">
+      <button type="button" className="ImportantCard-open" onClick={() => onOpen(row)}>
+        {speakerName(options.speakerLabels, row.speaker)} · {formatTimeRange(row.start, row.end)}
+      </button>
+      <TranscriptTexts row={row} options={options} />
+    </li>
+  );
+});

@@ -1,0 +1,84 @@
+import '../../styles/meetingCards.css';
+import { memo } from 'react';
+import { formatTime } from '../../foundation/format/dates';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { MeetingParticipant } from '../../foundation/records/meeting';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { Check, X } from '../../foundation/widgets/icons';
+import { UserAvatar } from '../../foundation/widgets/UserAvatar';
+import { participantStatusLabel } from '../room/participantStatusLabel';
+import { participantCardTexts } from './ParticipantCard.texts';
+
+type ParticipantCardProps = {
+  participant: MeetingParticipant;
+  /** The phone tells less. */
+  layout: 'phone' | 'desktop';
+  language: UiLanguage;
+  /** The meeting is over: when they came tells more than whether they are there. */
+  isEnded: boolean;
+  canModerate: boolean;
+  isModerating: boolean;
+  onModerate: (id: string, action: 'accept' | 'reject') => void;
+};
+
+export const ParticipantCard = memo(function ParticipantCard({
+  participant,
+  layout,
+  language,
+  isEnded,
+  canModerate,
+  isModerating,
+  onModerate,
+}: ParticipantCardProps) {
+  const { id, display_name: name, status } = participant;
+  const texts = participantCardTexts[language];
+  const isDesktop = layout === 'desktop';
+  const hasPresence = isDesktop && !isEnded && status === 'accepted';
+  return (
+    <li className="ParticipantCard" data-status={status}>
+      <span className="ParticipantCard-picture">
+        <UserAvatar name={name || '?'} avatarUrl={participant.avatar_url} />
+        {hasPresence && <i data-hue={participant.connected ? 'green' : 'slate'} />}
+      </span>
+      <span className="ParticipantCard-lines">
+        <span className="ParticipantCard-name">
+          {name}
+          {isDesktop && participant.is_creator && (
+            <span className="ParticipantCard-host">{texts.host}</span>
+          )}
+        </span>
+        <span className="ParticipantCard-state">
+          {isDesktop
+            ? describe(participant, language, isEnded)
+            : participantStatusLabel(participant, language)}
+        </span>
+      </span>
+      {canModerate && status === 'pending' && (
+        <span className="ParticipantCard-actions">
+          <IconButton
+            icon={Check}
+            label={texts.accept}
+            busy={isModerating}
+            onClick={() => onModerate(id, 'accept')}
+          />
+          <IconButton
+            icon={X}
+            label={texts.reject}
+            disabled={isModerating}
+            onClick={() => onModerate(id, 'reject')}
+          />
+        </span>
+      )}
+    </li>
+  );
+});
+
+function describe(participant: MeetingParticipant, language: UiLanguage, isEnded: boolean): string {
+  const texts = participantCardTexts[language];
+  const kind = participant.join_type === 'share_guest' ? texts.guest : texts.member;
+  const joinedAt = participant.created_at || participant.updated_at;
+  const state = isEnded
+    ? texts.joined(joinedAt ? formatTime(joinedAt, language) : '--:--')
+    : participantStatusLabel(participant, language);
+  return `${kind} · ${state}`;
+}

@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { speakerName } from '../room/MeetingSpeakers';
+
+const intervalMs = 1000;
+
+type SpokenWordsProps = {
+  rows: readonly TranscriptSegment[];
+  speakerLabels: Readonly<Record<string, string>>;
+};
+
+const isFinal = (row: TranscriptSegment) => row.is_final !== false;
+
+/** Tells screen readers what has been said since it is there: whole sentences, and not all the time. */
+export function SpokenWords({ rows, speakerLabels }: SpokenWordsProps) {
+  const [words, setWords] = useState('');
+  const last = useRef(rows.findLast(isFinal));
+  const speak = useEffectEvent(() => {
+    const before = last.current;
+    const known = before ? rows.findLastIndex((row) => isFinal(row) && row.end <= before.end) : -1;
+    const news = rows.slice(known + 1).filter(isFinal);
+    if (news.length === 0) return;
+    last.current = news.at(-1);
+    setWords(
+      news
+        .map((row) => {
+          // Some rows go on with what the same speaker says next.
+          const isLonger = row.start === before?.start && row.text.startsWith(before.text);
+          const text = isLonger ? row.text.slice(before.text.length) : row.text;
+          return `${speakerName(speakerLabels, row.speaker)}: ${text.trim()}`;
+        })
+        .join('\n'),
+    );
+  });
+  useEffect(() => {
+    const timer = setInterval(speak, intervalMs);
+    return () => clearInterval(timer);
+  }, []);
+
+  return (
+    <p className="VisuallyHidden" aria-live="polite">
+      {words}
+    </p>
+  );
+}

@@ -1,0 +1,23 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import type { useTextStylePreferences } from '../look/useTextStylePreferences';
+import type { SpeakerLabels } from '../room/MeetingSpeakers';
+
+/**
+ * What all rows of a list have in common. Another object draws all of them again, so it must stay the
+ * same while people speak.
+ */
+export type TranscriptRowOptions = {
+  layout: 'phone' | 'desktop';
+  language: UiLanguage;
+  textStyles: ReturnType<typeof useTextStylePreferences>;
+  speakerLabels: SpeakerLabels;
+  /** Whatever is said will be translated. */
+  expectsTranslation: boolean;
+  /** New words of a translation appear one after the other. */
+  isAnimated: (row: TranscriptSegment) => boolean;
+  /** See `revealKey`. */
+  revealKeyOf: (row: TranscriptSegment) => string;
+  /** Where it is known; Japanese has characters of its own shapes. */
+  spokenLanguageOf?: (row: TranscriptSegment) => string | undefined;
+};

@@ -1,0 +1,102 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+test.use({ baseURL: 'http://127.0.0.1:4174' });
+
+type Place = { row: string | null; top: number };
+
+async function openTranscript(page: Page, order: string, rows = 400) {
+  await page.goto(`/tests/transcript/index.html?rows=${rows}&order=${order}`);
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const list = page.getByRole('region', { name: 'Transcript content' });
+  /** The row under the upper edge. */
+  const place = () =>
+    list.evaluate((scroller): Place => {
+      const { x, y, width } = scroller.getBoundingClientRect();
+      const row = document.elementFromPoint(x + width / 2, y + 40)!.closest('[data-row]')!;
+      return { row: row.getAttribute('data-row'), top: row.getBoundingClientRect().y };
+    });
+  return {
+    list,
+    button,
+    place,
+    follow: button('Auto-scroll'),
+    row: (sequence: number) => list.locator(`[data-row="id-row-${sequence}"]`),
+    speak: (words: number) =>
+      button('Speak').evaluate(async (speak, count) => {
+        for (let word = 0; word < count; word += 1) {
+          speak.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+          // Each word is painted before the next one comes.
+          // oxlint-disable-next-line no-await-in-loop
+          await new Promise(requestAnimationFrame);
+        }
+      }, words),
+    async expectPlace({ row, top }: Place, message: string) {
+      const now = await place();
+      expect(now.row, message).toBe(row);
+      // Offsets are whole pixels, rows are not.
+      expect(Math.abs(now.top - top), message).toBeLessThan(2);
+    },
+  };
+}
+
+/** As on iPhones, where nothing stays in view by itself. */
+const withoutAnchoring = () => {
+  CSS.supports = () => false;
+  addEventListener('DOMContentLoaded', () => {
+    const style = document.createElement('style');
+    style.textContent =
+      '* { overflow-anchor: none !important; content-visibility: visible !important }';
+    document.head.append(style);
+  });
+};
+
+for (const [browser, prepare] of [
+  ['most browsers', () => {}],
+  ['iPhones', withoutAnchoring],
+] as const) {
+  for (const order of ['newest_last', 'newest_first']) {
+    test(`${order} in ${browser}: follows the speaker until the reader looks elsewhere`, async ({
+      page,
+    }) => {
+      await page.addInitScript(prepare);
+      const transcript = await openTranscript(page, order);
+      const { list, row, follow, speak, button } = transcript;
+      const older = order === 'newest_last' ? -1 : 1;
+      await expect(row(399)).toBeInViewport({ ratio: 1 });
+      await speak(25);
+      await expect(row(402)).toBeInViewport({ ratio: 1 });
+
+      await list.hover();
+      await page.mouse.wheel(0, 3000 * older);
+      await expect(follow).toHaveAttribute('aria-pressed', 'false');
+      await page.waitForTimeout(300);
+      const place = await transcript.place();
+      await speak(25);
+      await transcript.expectPlace(place, 'the row being read stays where it is');
+      await button('Notes').click();
+      await button('Transcript').click();
+      await transcript.expectPlace(place, 'and is there again after another tab');
+
+      await list.hover();
+      await page.mouse.wheel(0, -9000 * older);
+      await expect(follow).toHaveAttribute('aria-pressed', 'true');
+      await speak(12);
+      await expect(row(406)).toBeInViewport({ ratio: 1 });
+    });
+  }
+}
+
+test('a row that is far away comes to the middle, and stays there', async ({ page }) => {
+  const { list, row, follow, speak, button } = await openTranscript(page, 'newest_last', 1500);
+  // At once: the older rows are still being drawn.
+  await button('Go to row 21').click();
+  await expect(follow).toHaveAttribute('aria-pressed', 'false');
+  const fromMiddle = async () => {
+    const [outer, inner] = [await list.boundingBox(), await row(20).boundingBox()];
+    return Math.abs(outer!.y + outer!.height / 2 - inner!.y - inner!.height / 2);
+  };
+  await expect.poll(fromMiddle).toBeLessThan(2);
+  await speak(12);
+  expect(await fromMiddle()).toBeLessThan(2);
+});
