@@ -38,21 +38,6 @@ export type MeetingContents = {
   participants: MeetingParticipant[];
 };
 
-/** What a project's notifications can be about; each can be switched off. */
-export const notifyKeys = [
-  'member',
-  'document',
-  'meeting',
-  'summary',
-  'design',
-  'schedule',
-  'settings',
-  'contribution',
-  'project_delete',
-] as const;
-
-export type NotifyKey = (typeof notifyKeys)[number];
-
 export type HistoryEntry = ActivityEvent & {
   id: string;
   created_at: string;

@@ -1,7 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { ActivityDetails, ActivityKey } from '../../src/foundation/records/activity.ts';
 import { notify } from '../notifications.ts';
-import type { NotifyKey, Person, StoredProject } from '../records.ts';
+import type { ProjectNotifyKey } from '../../src/project_workspace/kit/notifyKeys.ts';
+import type { Person, StoredProject } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
 import { without } from '../without.ts';
 import type { World } from '../world.ts';
@@ -11,7 +12,7 @@ export type Deed = {
   actor: Person;
   key: ActivityKey;
   /** The project's switch for news of this kind. */
-  about: NotifyKey;
+  about: ProjectNotifyKey;
   entity_type: string;
   entity_id: string;
   data?: ActivityDetails;

@@ -5,7 +5,7 @@ import { workspaceCategories } from '../../src/foundation/projects/projectCatego
 import { projectStatuses } from '../../src/foundation/projects/projectStatuses.ts';
 import { meetingDomains, meetingTopics } from '../../src/meeting_capture/meetingContext.texts.ts';
 import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../contract.ts';
-import { notifyKeys } from '../records.ts';
+import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
 import { report, tellMembers } from './activity.ts';

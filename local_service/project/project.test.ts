@@ -1,22 +1,13 @@
 import { expect, it } from 'vitest';
 import type { Project } from '../../src/foundation/records/project.ts';
+import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
 import { testWorld } from '../testWorld.ts';
 
 const owner = 'tom@brandt.example';
 const admin = 'minh@velmio.example';
 const member = 'yuki@velmio.example';
 const switches = (isOn: boolean) => ({
-  notify_config: [
-    'member',
-    'document',
-    'meeting',
-    'summary',
-    'design',
-    'schedule',
-    'settings',
-    'contribution',
-    'project_delete',
-  ].map((key) => ({ key, value: isOn })),
+  notify_config: notifyKeys.map((key) => ({ key, value: isOn })),
 });
 
 /** The list as the members tab sends it: without the time of joining. */

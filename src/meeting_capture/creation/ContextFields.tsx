@@ -1,13 +1,7 @@
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
-import {
-  type MeetingContextForm,
-  meetingDomainLabel,
-  meetingDomains,
-  meetingTopicLabel,
-  meetingTopics,
-} from '../meetingContext';
+import type { MeetingContextForm } from '../meetingContext';
+import { MeetingSubjectFields } from '../MeetingSubjectFields';
 import { createMeetingTexts } from './createMeeting.texts';
 
 type ContextFieldsProps = {
@@ -21,28 +15,13 @@ export function ContextFields({ language, value, onChange }: ContextFieldsProps)
   const texts = createMeetingTexts[language];
   return (
     <div className="ContextFields">
-      <SelectField
-        label={texts.topicLabel}
-        value={value.topic}
-        onChange={({ target }) => onChange({ topic: meetingTopics[target.selectedIndex] })}
-      >
-        {meetingTopics.map((topic) => (
-          <option key={topic} value={topic}>
-            {meetingTopicLabel(topic, language)}
-          </option>
-        ))}
-      </SelectField>
-      <SelectField
-        label={texts.domainLabel}
-        value={value.domain}
-        onChange={({ target }) => onChange({ domain: meetingDomains[target.selectedIndex] })}
-      >
-        {meetingDomains.map((domain) => (
-          <option key={domain} value={domain}>
-            {meetingDomainLabel(domain, language)}
-          </option>
-        ))}
-      </SelectField>
+      <MeetingSubjectFields
+        language={language}
+        topicLabel={texts.topicLabel}
+        domainLabel={texts.domainLabel}
+        value={value}
+        onChange={onChange}
+      />
       <TextAreaField
         className="ContextFields-note"
         label={

@@ -1,15 +1,11 @@
 import type { MeetingContext } from '../../../foundation/records/meetingSettings';
 import { changeProject } from '../../../foundation/stores/projectRecords';
-import { SelectField } from '../../../foundation/widgets/SelectField';
 import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
 import {
   type MeetingContextForm,
-  meetingDomainLabel,
-  meetingDomains,
-  meetingTopicLabel,
-  meetingTopics,
   normalizeMeetingContext,
 } from '../../../meeting_capture/meetingContext';
+import { MeetingSubjectFields } from '../../../meeting_capture/MeetingSubjectFields';
 import { useRecordForm } from '../../kit/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
 import { useSettings } from '../settingsContext';
@@ -54,30 +50,14 @@ export function ContextSection() {
       onSave={saveMeetingContext}
     >
       <div className="SettingsForm-columns">
-        <SelectField
-          label={texts.projectContextTopicLabel}
+        <MeetingSubjectFields
+          language={language}
+          topicLabel={texts.projectContextTopicLabel}
+          domainLabel={texts.projectContextDomainLabel}
+          value={values}
+          onChange={edit}
           disabled={!isOwnerOrAdmin}
-          value={values.topic}
-          onChange={({ target }) => edit({ topic: meetingTopics[target.selectedIndex] })}
-        >
-          {meetingTopics.map((topic) => (
-            <option key={topic} value={topic}>
-              {meetingTopicLabel(topic, language)}
-            </option>
-          ))}
-        </SelectField>
-        <SelectField
-          label={texts.projectContextDomainLabel}
-          disabled={!isOwnerOrAdmin}
-          value={values.domain}
-          onChange={({ target }) => edit({ domain: meetingDomains[target.selectedIndex] })}
-        >
-          {meetingDomains.map((domain) => (
-            <option key={domain} value={domain}>
-              {meetingDomainLabel(domain, language)}
-            </option>
-          ))}
-        </SelectField>
+        />
         <TextAreaField
           className="SettingsForm-wide"
           label={texts.projectContextNoteLabel}
