@@ -1,4 +1,3 @@
-import { type ReactNode, useId } from 'react';
 import { Link } from 'react-router';
 import { LanguageFlag } from '../language/LanguageFlag';
 import { useLanguage } from '../language/LanguageProvider';
@@ -6,9 +5,8 @@ import { profileHref } from '../navigation/routes';
 import { useQrScanner } from '../navigation/useQrScanner';
 import type { UserAccount } from '../records/account';
 import { useAuth } from '../session/useAuth';
-import { IconButton } from '../widgets/IconButton';
-import { type Icon, LogOut, QrCode, ScanQrCode, Shield, X } from '../widgets/icons';
-import { Overlay } from '../widgets/Overlay';
+import { Drawer, DrawerButton, DrawerSection } from '../widgets/Drawer';
+import { type Icon, LogOut, QrCode, ScanQrCode, Shield } from '../widgets/icons';
 import { UserAvatar } from '../widgets/UserAvatar';
 import { shellCopy } from './AppShell.texts';
 import { secondaryNavItems } from './navItems';
@@ -26,7 +24,6 @@ export function AccountDrawer({ open, user, from, onClose }: AccountDrawerProps)
   const { language, messages } = useLanguage();
   const { logout } = useAuth();
   const scanQr = useQrScanner();
-  const titleId = useId();
 
   const texts = shellCopy[language];
   const userName = user?.name || 'User';
@@ -39,21 +36,7 @@ export function AccountDrawer({ open, user, from, onClose }: AccountDrawerProps)
   };
 
   return (
-    <Overlay
-      shape="drawer"
-      className="AccountDrawer"
-      open={open}
-      onClose={onClose}
-      closeOn={{ backdrop: true }}
-      backdropLabel={texts.close}
-      aria-labelledby={titleId}
-    >
-      <div className="AccountDrawer-header">
-        <IconButton icon={X} label={texts.close} onClick={onClose} />
-        <h2 className="AccountDrawer-title" id={titleId}>
-          {texts.account}
-        </h2>
-      </div>
+    <Drawer title={texts.account} closeLabel={texts.close} open={open} onClose={onClose}>
       <div className="AccountDrawer-user">
         <UserAvatar
           className="AccountDrawer-picture"
@@ -66,7 +49,7 @@ export function AccountDrawer({ open, user, from, onClose }: AccountDrawerProps)
         </div>
       </div>
 
-      <Section title={texts.account}>
+      <DrawerSection title={texts.account}>
         {user?.is_admin && (
           <LinkEntry icon={Shield} label={texts.master} to="/master" onClick={onClose} />
         )}
@@ -85,47 +68,29 @@ export function AccountDrawer({ open, user, from, onClose }: AccountDrawerProps)
           to={profileHref({ tab: 'my-qr', from })}
           onClick={onClose}
         />
-      </Section>
-      <Section title={texts.more}>
+      </DrawerSection>
+      <DrawerSection title={texts.more}>
         {help.map(({ href, icon, label }) => (
           <LinkEntry key={href} icon={icon} label={label} to={href} onClick={onClose} />
         ))}
-        <ButtonEntry icon={ScanQrCode} label={texts.scanQr} onClick={closeAnd(scanQr)} />
-      </Section>
-      <Section title={messages.common.languageLabel}>
+        <DrawerButton icon={ScanQrCode} label={texts.scanQr} onClick={closeAnd(scanQr)} />
+      </DrawerSection>
+      <DrawerSection title={messages.common.languageLabel}>
         <LanguageButtons />
-      </Section>
-      <ButtonEntry danger icon={LogOut} label={texts.signOut} onClick={closeAnd(logout)} />
-    </Overlay>
+      </DrawerSection>
+      <DrawerButton danger icon={LogOut} label={texts.signOut} onClick={closeAnd(logout)} />
+    </Drawer>
   );
 }
 
-function Section({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <section className="AccountDrawer-section">
-      <h3 className="AccountDrawer-sectionTitle">{title}</h3>
-      {children}
-    </section>
-  );
-}
+type LinkEntryProps = { icon: Icon; label: string; to: string; onClick: () => void };
 
-type EntryProps = { icon: Icon; label: string; onClick: () => void };
-
-function LinkEntry({ icon: IconShape, label, onClick, to }: EntryProps & { to: string }) {
+function LinkEntry({ icon: IconShape, label, onClick, to }: LinkEntryProps) {
   return (
-    <Link className="AccountDrawer-entry" to={to} onClick={onClick}>
+    <Link className="Drawer-entry" to={to} onClick={onClick}>
       <IconShape size={20} aria-hidden />
       {label}
     </Link>
-  );
-}
-
-function ButtonEntry({ icon: IconShape, label, onClick, danger }: EntryProps & { danger?: true }) {
-  return (
-    <button type="button" className="AccountDrawer-entry" data-danger={danger} onClick={onClick}>
-      <IconShape size={20} aria-hidden />
-      {label}
-    </button>
   );
 }
 
