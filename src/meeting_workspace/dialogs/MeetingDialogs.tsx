@@ -1,0 +1,27 @@
+import { useStore } from '../../foundation/stores/Store';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { DeleteMeetingDialog } from './DeleteMeetingDialog';
+import { DeleteNoteDialog } from './DeleteNoteDialog';
+import { MeetingToast } from './MeetingToast';
+import { NoteEditorDialog } from './NoteEditorDialog';
+
+/**
+ * All that opens over the screen of a meeting. Mounted once, beside the layouts of phone and desktop,
+ * so that a change between them leaves it open.
+ */
+export function MeetingDialogs() {
+  const { notes, deletion } = useMeetingDesk();
+  const editor = useStore(notes.editor);
+  const noteDeletion = useStore(notes.deletion);
+  const deletionState = useStore(deletion.state);
+  return (
+    <>
+      {editor && <NoteEditorDialog {...editor} />}
+      {noteDeletion && <DeleteNoteDialog {...noteDeletion} />}
+      {(deletionState === 'confirming' || deletionState === 'deleting') && (
+        <DeleteMeetingDialog isDeleting={deletionState === 'deleting'} />
+      )}
+      {deletionState === 'deleted' && <MeetingToast />}
+    </>
+  );
+}

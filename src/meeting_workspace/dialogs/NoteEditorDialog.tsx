@@ -1,0 +1,91 @@
+import { type RefObject, useRef } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { Check } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import type { NoteEditor } from '../room/MeetingNotes';
+import { meetingDialogsTexts } from './meetingDialogs.texts';
+import { useActionError } from './useActionError';
+
+const longestNote = 3000;
+
+/** Writes a note that sums the meeting up, or changes any. */
+export function NoteEditorDialog({ note, isSaving }: NoteEditor) {
+  const { notes } = useMeetingDesk();
+  const texts = meetingDialogsTexts[useLanguage().language];
+  const error = useActionError();
+  const field = useRef<HTMLTextAreaElement>(null);
+  const isTimed = typeof note?.elapsed_seconds === 'number';
+  const title = isTimed ? texts.editNote : texts.summaryNote;
+  return (
+    <DialogCard
+      blurred
+      title={title}
+      closeLabel={texts.close}
+      busy={isSaving}
+      initialFocus={field}
+      onClose={notes.closeNoteEditor}
+      footer={
+        <>
+          <Button onClick={notes.closeNoteEditor} disabled={isSaving}>
+            {texts.cancel}
+          </Button>
+          <SaveButton label={texts.saveNote} isSaving={isSaving} />
+        </>
+      }
+    >
+      <NoteField
+        ref={field}
+        label={title}
+        placeholder={texts.notePlaceholder}
+        isSaving={isSaving}
+      />
+      {error && <Notice tone="error">{error}</Notice>}
+    </DialogCard>
+  );
+}
+
+type NoteFieldProps = {
+  ref: RefObject<HTMLTextAreaElement | null>;
+  label: string;
+  placeholder: string;
+  isSaving: boolean;
+};
+
+function NoteField({ ref, label, placeholder, isSaving }: NoteFieldProps) {
+  const { editorDraft } = useMeetingDesk().notes;
+  return (
+    <textarea
+      ref={ref}
+      className="TextInput"
+      rows={5}
+      maxLength={longestNote}
+      aria-label={label}
+      placeholder={placeholder}
+      value={useStore(editorDraft)}
+      onChange={(event) => editorDraft.set(event.target.value)}
+      // "disabled" would take the focus away, and after a failure the user writes on.
+      readOnly={isSaving}
+      aria-disabled={isSaving}
+    />
+  );
+}
+
+function SaveButton({ label, isSaving }: { label: string; isSaving: boolean }) {
+  const { editorDraft, saveNoteEditor } = useMeetingDesk().notes;
+  const isBlank = useStore(editorDraft, (draft) => draft.trim() === '');
+  return (
+    <Button
+      variant="primary"
+      icon={Check}
+      busy={isSaving}
+      disabled={isBlank}
+      onClick={() => void saveNoteEditor()}
+    >
+      {label}
+    </Button>
+  );
+}

@@ -1,0 +1,10 @@
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
+import { problemText } from '../desk/problems';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+
+/** Why the last thing that the user did with the meeting failed; empty when it did not. */
+export function useActionError(): string {
+  const { language } = useLanguage();
+  return problemText(useStore(useMeetingDesk().actionError), language);
+}
