@@ -3,12 +3,14 @@ import { expect, it, vi } from 'vitest';
 import type { MeetingChatAnswer } from '../../foundation/records/chat';
 import { MeetingChatPanel } from './MeetingChatPanel';
 import { meetingChatTexts } from './MeetingChatPanel.texts';
+import { MeetingConversation } from './MeetingConversation';
 
 const texts = meetingChatTexts.en;
 
 function openChat() {
   const onSend = vi.fn<(message: string, history: unknown) => Promise<MeetingChatAnswer>>();
-  render(<MeetingChatPanel language="en" onSend={onSend} />);
+  const conversation = new MeetingConversation();
+  render(<MeetingChatPanel language="en" conversation={conversation} onSend={onSend} />);
   const ask = async (question: string) => {
     const field = screen.getByRole('textbox');
     fireEvent.change(field, { target: { value: question } });

@@ -1,31 +1,25 @@
 import '../../styles/meetingChat.css';
-import { memo, useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { Conversation, type ConversationState } from '../../foundation/chat/Conversation';
+import { memo, useEffect, useRef } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { MarkdownContent } from '../../foundation/markdown/MarkdownContent';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
+import { useStore } from '../../foundation/stores/Store';
 import { ChatBubble } from '../../foundation/widgets/ChatBubble';
 import { ChatComposer } from '../../foundation/widgets/ChatComposer';
 import { Notice } from '../../foundation/widgets/Notice';
 import { meetingChatTexts } from './MeetingChatPanel.texts';
-
-const sentTurns = 12;
-
-type Basis = Pick<MeetingChatAnswer, 'truncated'>;
+import type { MeetingConversation } from './MeetingConversation';
 
 type MeetingChatPanelProps = {
   language: UiLanguage;
+  conversation: MeetingConversation;
   /** Members and guests reach the server by different requests. */
   onSend: (message: string, history: ChatTurn[]) => Promise<MeetingChatAnswer>;
 };
 
-/** Questions about a meeting. They last as long as the panel: give each meeting one of its own. */
-export function MeetingChatPanel({ language, onSend }: MeetingChatPanelProps) {
-  const [conversation] = useState(() => new Conversation<Basis>(sentTurns));
-  const { messages, draft, isWaiting, failure } = useSyncExternalStore(
-    conversation.subscribe,
-    conversation.getSnapshot,
-  );
+/** Questions about a meeting, and their answers. */
+export function MeetingChatPanel({ language, conversation, onSend }: MeetingChatPanelProps) {
+  const { messages, draft, isWaiting, failure } = useStore(conversation);
   const texts = meetingChatTexts[language];
   const lastAnswer = messages.findLast((message) => message.role === 'assistant');
 
@@ -65,7 +59,10 @@ export function MeetingChatPanel({ language, onSend }: MeetingChatPanelProps) {
   );
 }
 
-type MessagesProps = Pick<ConversationState<Basis>, 'messages' | 'isWaiting'> & {
+type MessagesProps = Pick<
+  ReturnType<MeetingConversation['getSnapshot']>,
+  'messages' | 'isWaiting'
+> & {
   greeting: string;
 };
 

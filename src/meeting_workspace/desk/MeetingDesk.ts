@@ -11,6 +11,7 @@ import { MeetingExports } from '../actions/MeetingExports';
 import { MeetingShare } from '../actions/MeetingShare';
 import { MeetingTitle } from '../actions/MeetingTitle';
 import type { TranscriptOrder } from '../look/transcriptOrder';
+import { MeetingConversation } from '../chat/MeetingConversation';
 import type { ServerMessage } from '../../meeting_capture/serverMessage';
 import { createLiveSession } from '../../meeting_capture/useLiveRecording';
 import { takeClosingWork } from '../live/closingWork';
@@ -103,6 +104,7 @@ export class MeetingDesk implements DeskContext {
   readonly summary: Readable<ActiveMeetingSummary | null>;
   /** The phone's open section. */
   readonly tab = new Store<MeetingTab>('transcript');
+  readonly conversation = new MeetingConversation();
 
   readonly transcript: Transcript;
   readonly marks: ImportantMarks;

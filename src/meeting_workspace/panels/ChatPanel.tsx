@@ -1,0 +1,12 @@
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { MeetingChatPanel } from '../chat/MeetingChatPanel';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+
+/** Questions about this meeting. */
+export function ChatPanel() {
+  const { conversation, sendMeetingChat } = useMeetingDesk();
+  const { language } = useLanguage();
+  return (
+    <MeetingChatPanel language={language} conversation={conversation} onSend={sendMeetingChat} />
+  );
+}
