@@ -4,6 +4,7 @@ import { isComposing } from '../text/isComposing';
 import { classNames } from './classNames';
 import { Search, X } from './icons';
 import { countLayers } from './overlayLayers';
+import { Spinner } from './Spinner';
 
 type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> & {
   /** Accessible name; the placeholder is often the same text. */
@@ -16,6 +17,8 @@ type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type
   shortcut?: string;
   /** Called by that button alone, for a search that waits to be sent. */
   onClear?: () => void;
+  /** While the server looks, a spinner takes the icon's place. */
+  busy?: boolean;
 };
 
 export function SearchBox({
@@ -25,6 +28,7 @@ export function SearchBox({
   clearLabel,
   shortcut,
   onClear,
+  busy = false,
   className,
   ...input
 }: SearchBoxProps) {
@@ -39,7 +43,7 @@ export function SearchBox({
 
   return (
     <div className={classNames('SearchBox', className)}>
-      <Search size={18} aria-hidden />
+      {busy ? <Spinner size={18} /> : <Search size={18} aria-hidden />}
       <input
         ref={box}
         className="SearchBox-input"

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react';
+import { type KeyboardEvent, useLayoutEffect, useRef } from 'react';
 import { isComposing } from '../text/isComposing';
 import { classNames } from './classNames';
 import type { Icon } from './icons';
@@ -15,6 +15,11 @@ type TabsProps<Value extends string> = {
 
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
 
+function middleOf(element: Element): number {
+  const { left, right } = element.getBoundingClientRect();
+  return (left + right) / 2;
+}
+
 export function Tabs<Value extends string>({
   label,
   value,
@@ -23,11 +28,19 @@ export function Tabs<Value extends string>({
   panelId,
   className,
 }: TabsProps<Value>) {
+  const strip = useRef<HTMLDivElement>(null);
+  const currentIndex = tabs.findIndex((tab) => tab.value === value);
+  // In the middle, so that the tabs on either side of it are seen, too.
+  useLayoutEffect(() => {
+    const current = strip.current?.children[currentIndex];
+    if (!strip.current || !current) return;
+    strip.current.scrollLeft += middleOf(current) - middleOf(strip.current);
+  }, [currentIndex]);
+
   function handleKey(event: KeyboardEvent<HTMLElement>) {
     const step = steps[event.key];
     if (!panelId || !step || isComposing(event)) return;
-    const current = tabs.findIndex((tab) => tab.value === value);
-    const next = (current + step + tabs.length) % tabs.length;
+    const next = (currentIndex + step + tabs.length) % tabs.length;
     const target = tabs[next];
     if (!target) return;
     event.preventDefault();
@@ -37,6 +50,7 @@ export function Tabs<Value extends string>({
 
   return (
     <div
+      ref={strip}
       className={classNames('Tabs', className)}
       role={panelId ? 'tablist' : 'group'}
       aria-label={label}
