@@ -1,5 +1,6 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
+import { preloadable } from '../foundation/widgets/preloadable';
 import type { FixedRoute } from './fixedRoutes';
 
 type Load = () => Promise<{ default: ComponentType }>;
@@ -42,19 +43,25 @@ const openPages: Record<string, Load> = {
 
 const loads = Object.entries<Load>({ ...pages, ...openPages });
 
-// The first page's code travels together with the app's own, not after it. Should it fail, the page
-// asks for it again and tells the user.
-loads
-  .find(([path]) => matchPath(path, window.location.pathname))?.[1]()
-  .catch(() => undefined);
+type Page = ReturnType<typeof preloadable<object>>;
 
-const lazyPages = new Map<Load, ComponentType>();
+const loadedPages = new Map<Load, Page>();
 
 // Routes that share a page share its component, so that moving between them keeps it mounted.
-function lazyPage(load: Load): ComponentType {
-  const Page = lazyPages.get(load) ?? lazy(load);
-  lazyPages.set(load, Page);
+function pageOf(load: Load): Page {
+  const Page = loadedPages.get(load) ?? preloadable(async () => (await load()).default);
+  loadedPages.set(load, Page);
   return Page;
 }
 
-export const routes = loads.map(([path, load]) => ({ path, Page: lazyPage(load) }));
+export const routes = loads.map(([path, load]) => ({ path, Page: pageOf(load) }));
+
+/**
+ * The first page's code, which travels together with the app's own. Should it fail, the page asks for
+ * it again and tells the user.
+ */
+export const firstPage: Promise<unknown> =
+  routes
+    .find(({ path }) => matchPath(path, window.location.pathname))
+    ?.Page.preload()
+    .catch(() => undefined) ?? Promise.resolve();
