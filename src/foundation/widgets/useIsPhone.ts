@@ -8,9 +8,10 @@ function subscribe(listener: () => void): () => void {
   return () => query.removeEventListener('change', listener);
 }
 
+export const isPhoneWide = (): boolean => matchMedia(phone).matches;
+
 /**
  * Whether the window is as narrow as a phone's, for what a style sheet can't decide: a sheet in place
  * of a panel, a list without pages.
  */
-export const useIsPhone = (): boolean =>
-  useSyncExternalStore(subscribe, () => matchMedia(phone).matches);
+export const useIsPhone = (): boolean => useSyncExternalStore(subscribe, isPhoneWide);

@@ -12,6 +12,7 @@ import {
   cornerPanelIds,
   interceptDockAction,
   isTranscriptFocused,
+  isTranscriptShown,
   toggleTranscriptFocus,
 } from './dockModel';
 import type { DockContents } from './dockModel';
@@ -28,6 +29,7 @@ export type DockArrangementOptions = DockContents & {
 const viewOf = (model: Model) => ({
   model,
   isTranscriptFocused: isTranscriptFocused(model),
+  isTranscriptShown: isTranscriptShown(model),
   cornerPanelIds: cornerPanelIds(model),
 });
 

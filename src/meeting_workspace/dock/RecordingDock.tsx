@@ -52,7 +52,7 @@ export function RecordingDock({
 }: RecordingDockProps) {
   const options = { language, availablePanelIds, storageKey, onLayoutPersist };
   const [dock] = useState(() => new DockArrangement(options));
-  const { model, isTranscriptFocused, cornerPanelIds } = useSyncExternalStore(
+  const { model, isTranscriptFocused, isTranscriptShown, cornerPanelIds } = useSyncExternalStore(
     dock.subscribe,
     dock.getSnapshot,
   );
@@ -66,7 +66,10 @@ export function RecordingDock({
   }
 
   const [elements, register] = useHostElements();
-  const hosts = useMemo(() => ({ elements, cornerPanelIds }), [elements, cornerPanelIds]);
+  const hosts = useMemo(
+    () => ({ elements, cornerPanelIds, isTranscriptShown }),
+    [elements, cornerPanelIds, isTranscriptShown],
+  );
   const audioLevels = transcriptAudioActive ? transcriptAudioLevels : undefined;
   const tabFacts = useMemo(() => ({ panelCounts, audioLevels }), [panelCounts, audioLevels]);
 

@@ -5,11 +5,13 @@ export type DockHosts = {
   elements: ReadonlyMap<string, HTMLElement>;
   /** The panels that reach the lower right corner of the window. */
   cornerPanelIds: readonly (string | undefined)[];
+  isTranscriptShown: boolean;
 };
 
 export const DockHostsContext = createContext<DockHosts>({
   elements: new Map(),
   cornerPanelIds: [],
+  isTranscriptShown: true,
 });
 
 /** Gives back what takes the host away again. */

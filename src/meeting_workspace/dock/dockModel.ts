@@ -73,6 +73,15 @@ export function isTranscriptFocused(model: Model): boolean {
   return tabset instanceof TabSetNode && tabset.isMaximized();
 }
 
+/** Whether the transcript is on screen: not behind another tab, at an edge, or behind a full panel. */
+export function isTranscriptShown(model: Model): boolean {
+  const tab = findDockTab(model, 'transcript');
+  const holder = tab?.getParent();
+  if (holder instanceof BorderNode) return holder.getSelectedNode() === tab;
+  if (!(holder instanceof TabSetNode) || holder.getSelectedNode() !== tab) return false;
+  return holder === (model.getMaximizedTabset() ?? holder);
+}
+
 /** Fills the dock with the transcript, or gives the other panels their room back. */
 export function toggleTranscriptFocus(model: Model): void {
   const tab = findDockTab(model, 'transcript');

@@ -1,0 +1,97 @@
+import '../../styles/desktopMeeting.css';
+import { memo, useContext } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { recordingDockLayoutKey } from '../../foundation/stores/recordingDockLayout';
+import { useStore } from '../../foundation/stores/Store';
+import { persistDockLayout } from '../desk/persistDockLayout';
+import { meetingPanelIds } from '../desk/shownValues';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { MeetingBanners } from '../dialogs/MeetingBanners';
+import { DockHostsContext } from '../dock/dockHosts';
+import { RecordingDock } from '../dock/RecordingDock';
+import { RecordingDockPanel } from '../dock/RecordingDockPanel';
+import { ChatPanel } from '../panels/ChatPanel';
+import { DocumentsPanel } from '../panels/DocumentsPanel';
+import { ImportantPanel } from '../panels/ImportantPanel';
+import { InfoPanel } from '../panels/InfoPanel';
+import type { MeetingLayoutProps } from '../panels/layoutProps';
+import { NotesPanel } from '../panels/NotesPanel';
+import { ParticipantsPanel } from '../panels/ParticipantsPanel';
+import { SpeakersPanel } from '../panels/SpeakersPanel';
+import { SummaryPanel } from '../panels/SummaryPanel';
+import { dockActionsId, MeetingHeader } from './MeetingHeader';
+import { TranscriptPanel } from './TranscriptPanel';
+
+/** A meeting on a wide window. Load it on demand: phones have no use for the dock. */
+export function DesktopMeeting({ openDisplaySettings, ...transcript }: MeetingLayoutProps) {
+  return (
+    <div className="DesktopMeeting">
+      <MeetingHeader openDisplaySettings={openDisplaySettings} />
+      <MeetingDock {...transcript} />
+    </div>
+  );
+}
+
+type TranscriptProps = Pick<MeetingLayoutProps, 'order' | 'follow'>;
+
+function MeetingDock(transcript: TranscriptProps) {
+  const { userId, facts, panelCounts, live } = useMeetingDesk();
+  const { language } = useLanguage();
+  return (
+    <RecordingDock
+      language={language}
+      availablePanelIds={meetingPanelIds(useStore(facts))}
+      panelCounts={useStore(panelCounts)}
+      storageKey={recordingDockLayoutKey(userId)}
+      onLayoutPersist={persistDockLayout}
+      actionsContainerId={dockActionsId}
+      transcriptAudioActive={useStore(live, ({ state }) => state === 'recording')}
+      transcriptAudioLevels={live.levels}
+    >
+      <BannersWithoutTranscript />
+      <Panels {...transcript} />
+    </RecordingDock>
+  );
+}
+
+/** They stand in the transcript's panel. Where that is out of sight, a failure must still be seen. */
+function BannersWithoutTranscript() {
+  const { isTranscriptShown } = useContext(DockHostsContext);
+  return !isTranscriptShown && <MeetingBanners />;
+}
+
+/** A new count on a tab draws none of them again. */
+const Panels = memo(function Panels(transcript: TranscriptProps) {
+  const isFileMeeting = useStore(useMeetingDesk().facts, (known) => known.isFileMeeting);
+  return (
+    <>
+      <RecordingDockPanel panelId="summary">
+        {!isFileMeeting && <SummaryPanel layout="desktop" />}
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="important">
+        <ImportantPanel layout="desktop" onOpen={transcript.follow.scrollToSegment} />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="documents">
+        <DocumentsPanel layout="desktop" />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="chat">
+        <ChatPanel />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="transcript">
+        <TranscriptPanel {...transcript} />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="notes">
+        <NotesPanel layout="desktop" />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="info">
+        <InfoPanel />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="participants">
+        <ParticipantsPanel layout="desktop" />
+      </RecordingDockPanel>
+      <RecordingDockPanel panelId="speakers">
+        <SpeakersPanel layout="desktop" />
+      </RecordingDockPanel>
+    </>
+  );
+});

@@ -1,0 +1,86 @@
+import { Fragment, type ReactNode } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { ArrowLeft, ChartNoAxesColumn, Download, Trash2 } from '../../foundation/widgets/icons';
+import type { HeaderControl } from '../desk/meetingFacts';
+import { meetingScreenTexts } from '../desk/meetingScreen.texts';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { DisplaySettingsButton } from '../look/DisplaySettingsButton';
+import { desktopMeetingTexts } from './desktopMeeting.texts';
+import { MeetingName } from './MeetingName';
+import { MeetingStatus } from './MeetingStatus';
+
+/** The element that takes the dock's own buttons. */
+export const dockActionsId = 'recording-dock-header-actions';
+
+export function MeetingHeader({ openDisplaySettings }: { openDisplaySettings: () => void }) {
+  const { leaveWorkspace } = useMeetingDesk();
+  const { language } = useLanguage();
+  return (
+    <header className="MeetingHeader">
+      <IconButton
+        icon={ArrowLeft}
+        label={meetingScreenTexts[language].back}
+        onClick={leaveWorkspace}
+      />
+      <span className="MeetingHeader-mark" aria-hidden>
+        <ChartNoAxesColumn size={18} />
+      </span>
+      <div className="MeetingHeader-titles">
+        <MeetingName />
+        <MeetingStatus />
+      </div>
+      <HeaderActions openDisplaySettings={openDisplaySettings} />
+    </header>
+  );
+}
+
+function HeaderActions({ openDisplaySettings }: { openDisplaySettings: () => void }) {
+  const { header, headerNote } = useStore(useMeetingDesk().facts, (facts) => facts.controls);
+  const { language } = useLanguage();
+  const controls: Partial<Record<HeaderControl, ReactNode>> = {
+    download: <DownloadButton />,
+    delete: <DeleteButton />,
+    dock: <div id={dockActionsId} className="MeetingHeader-dock" />,
+    display: <DisplaySettingsButton onClick={openDisplaySettings} />,
+  };
+  return (
+    <div className="MeetingHeader-actions">
+      {header.map((control) => (
+        <Fragment key={control}>{controls[control]}</Fragment>
+      ))}
+      {headerNote && (
+        <p className="MeetingHeader-note">{desktopMeetingTexts[language].notes[headerNote]}</p>
+      )}
+    </div>
+  );
+}
+
+function DownloadButton() {
+  const { exports } = useMeetingDesk();
+  const { language } = useLanguage();
+  return (
+    <IconButton
+      icon={Download}
+      label={meetingScreenTexts[language].download.desktop}
+      busy={useStore(exports.isDownloading)}
+      onClick={() => void exports.downloadTranscript()}
+    />
+  );
+}
+
+function DeleteButton() {
+  const { deletion } = useMeetingDesk();
+  const { language } = useLanguage();
+  const state = useStore(deletion.state);
+  return (
+    <IconButton
+      className="MeetingHeader-delete"
+      icon={Trash2}
+      label={meetingScreenTexts[language].deleteMeeting}
+      busy={state === 'deleting' || state === 'deleted'}
+      onClick={deletion.requestDelete}
+    />
+  );
+}
