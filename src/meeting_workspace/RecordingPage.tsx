@@ -7,10 +7,10 @@ import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { findHeldMeeting } from '../foundation/stores/projectMeetings';
 import { useStore } from '../foundation/stores/Store';
-import { Button } from '../foundation/widgets/Button';
 import { Spinner } from '../foundation/widgets/Spinner';
 import { MeetingVisit } from './page/MeetingVisit';
 import { recordingPageTexts } from './page/recordingPage.texts';
+import { RecordingPageFailure } from './page/RecordingPageFailure';
 import { RecordingPageFrame } from './page/RecordingPageFrame';
 import { RecordingPageSkeleton } from './page/RecordingPageSkeleton';
 
@@ -68,15 +68,12 @@ function Meeting({ recordingId }: { recordingId: string }) {
         skeleton
       );
     case 'unsynced':
+      return (
+        <RecordingPageFailure language={language} problem={visit.reason} onRetry={page.retry} />
+      );
     case 'failed':
       return (
-        <RecordingPageFrame language={language}>
-          <div className="PageMessage" role="alert">
-            <p>{visit.state === 'unsynced' ? texts[visit.reason] : texts.failed}</p>
-            {visit.state === 'failed' && visit.reason && <p>{visit.reason}</p>}
-            <Button onClick={page.retry}>{texts.retry}</Button>
-          </div>
-        </RecordingPageFrame>
+        <RecordingPageFailure language={language} reason={visit.reason} onRetry={page.retry} />
       );
     case 'leaving':
       return null;

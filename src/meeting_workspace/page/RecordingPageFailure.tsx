@@ -1,0 +1,28 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { Button } from '../../foundation/widgets/Button';
+import { recordingPageTexts } from './recordingPage.texts';
+import { RecordingPageFrame } from './RecordingPageFrame';
+
+type RecordingPageFailureProps = {
+  language: UiLanguage;
+  problem?: 'failed' | 'pending';
+  /** The server's own words, where it gave any. */
+  reason?: string;
+  onRetry: () => void;
+};
+
+/** In place of a meeting that did not come. */
+export const RecordingPageFailure = ({
+  language,
+  problem = 'failed',
+  reason,
+  onRetry,
+}: RecordingPageFailureProps) => (
+  <RecordingPageFrame language={language}>
+    <div className="PageMessage" role="alert">
+      <p>{recordingPageTexts[language][problem]}</p>
+      {reason && <p>{reason}</p>}
+      <Button onClick={onRetry}>{recordingPageTexts[language].retry}</Button>
+    </div>
+  </RecordingPageFrame>
+);

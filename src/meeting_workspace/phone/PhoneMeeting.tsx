@@ -1,0 +1,126 @@
+import '../../styles/meetingPhone.css';
+import { type ReactNode, useId, useLayoutEffect, useState } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { formatElapsed } from '../../foundation/format/formatElapsed';
+import { useStore } from '../../foundation/stores/Store';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { Clock, Ellipsis } from '../../foundation/widgets/icons';
+import { Tabs } from '../../foundation/widgets/Tabs';
+import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
+import { meetingStateLabel } from '../desk/meetingStateLabel';
+import { type MeetingTab, phoneMeetingTabs } from '../desk/shownValues';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { MeetingBanners } from '../dialogs/MeetingBanners';
+import type { MeetingLayoutProps } from '../panels/layoutProps';
+import { isFiltering } from '../transcript/Transcript';
+import { MeetingOptionsDrawer } from './MeetingOptionsDrawer';
+import { phoneMeetingTexts } from './phoneMeeting.texts';
+import { PhonePanel } from './PhonePanel';
+import { PhoneTitleBar } from './PhoneTitleBar';
+
+/** A meeting on a phone: one section at a time, and only that one scrolls. */
+export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayoutProps) {
+  const { transcript, facts, tab: openTab } = useMeetingDesk();
+  const { language } = useLanguage();
+  const [isDrawerOpen, setDrawerOpen] = useState(false);
+  // A search from a wider window must not hide rows without a word.
+  const [isSearchShown, setSearchShown] = useState(
+    () =>
+      transcript.searchDraft.getSnapshot() !== '' || isFiltering(transcript.filter.getSnapshot()),
+  );
+  const panelId = useId();
+  const tab = useStore(openTab);
+  const isLive = useStore(facts, (known) => known.isLive);
+  useLayoutEffect(() => follow.update({ isLive, order, tab }), [follow, isLive, order, tab]);
+
+  function toggleSearch() {
+    openTab.set('transcript');
+    setSearchShown(!isSearchShown);
+  }
+
+  return (
+    <AboveKeyboard>
+      <PhoneTitleBar>
+        <IconButton
+          icon={Ellipsis}
+          label={phoneMeetingTexts[language].moreOptions}
+          aria-haspopup="dialog"
+          aria-expanded={isDrawerOpen}
+          onClick={() => setDrawerOpen(true)}
+        />
+      </PhoneTitleBar>
+      <MeetingBanners />
+      <MeetingStatus />
+      <SectionTabs panelId={panelId} />
+      <PhonePanel
+        id={panelId}
+        tab={tab}
+        order={order}
+        follow={follow}
+        isSearchShown={isSearchShown}
+      />
+      <MeetingOptionsDrawer
+        open={isDrawerOpen}
+        onClose={() => setDrawerOpen(false)}
+        isSearchShown={isSearchShown}
+        onSearch={toggleSearch}
+        openDisplaySettings={openDisplaySettings}
+      />
+    </AboveKeyboard>
+  );
+}
+
+/** What is written at the lower edge, such as a question, stays in sight with the bars on top. */
+function AboveKeyboard({ children }: { children: ReactNode }) {
+  return (
+    <div className="PhoneMeeting" style={useVisualViewport() ?? undefined}>
+      {children}
+    </div>
+  );
+}
+
+function MeetingStatus() {
+  const { record, live, facts } = useMeetingDesk();
+  const { language } = useLanguage();
+  const recording = useStore(record);
+  const state = useStore(live, (heard) => heard.state);
+  const following = useStore(live, (heard) => heard.following);
+  const label = meetingStateLabel(useStore(facts), {
+    recording,
+    live: { state, following },
+    language,
+  });
+  return (
+    <div className="PhoneMeeting-status">
+      <span className="PhoneMeeting-dot" />
+      {label}
+      <MeetingClock />
+    </div>
+  );
+}
+
+function MeetingClock() {
+  const seconds = useStore(useMeetingDesk().elapsedSeconds);
+  return (
+    <span className="PhoneMeeting-clock">
+      <Clock size={16} aria-hidden />
+      {formatElapsed(seconds)}
+    </span>
+  );
+}
+
+function SectionTabs({ panelId }: { panelId: string }) {
+  const { facts, panelCounts, tab } = useMeetingDesk();
+  const { language } = useLanguage();
+  const counts = useStore(panelCounts);
+  const tabs = phoneMeetingTabs(useStore(facts), { language, counts });
+  return (
+    <Tabs<MeetingTab>
+      label="Meeting sections"
+      panelId={panelId}
+      value={useStore(tab)}
+      tabs={tabs.map(({ id, ...look }) => ({ value: id, ...look }))}
+      onChange={tab.set}
+    />
+  );
+}

@@ -1,0 +1,82 @@
+import { Activity } from 'react';
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import type { MeetingTab } from '../desk/shownValues';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { ChatPanel } from '../panels/ChatPanel';
+import { DocumentsPanel } from '../panels/DocumentsPanel';
+import { ImportantPanel } from '../panels/ImportantPanel';
+import { InfoPanel } from '../panels/InfoPanel';
+import type { MeetingLayoutProps } from '../panels/layoutProps';
+import { MeetingTranscript } from '../panels/MeetingTranscript';
+import { NotesPanel } from '../panels/NotesPanel';
+import { ParticipantsPanel } from '../panels/ParticipantsPanel';
+import { SpeakersPanel } from '../panels/SpeakersPanel';
+import { SummaryPanel } from '../panels/SummaryPanel';
+import { PhoneSearch } from './PhoneSearch';
+
+type PhonePanelProps = Pick<MeetingLayoutProps, 'order' | 'follow'> & {
+  id: string;
+  tab: MeetingTab;
+  isSearchShown: boolean;
+};
+
+/** The open section. The transcript is kept behind the others: hours of talk take time to draw. */
+export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanelProps) {
+  const transcriptMode = tab === 'transcript' ? 'visible' : 'hidden';
+  return (
+    <>
+      {isSearchShown && (
+        <Activity mode={transcriptMode}>
+          <PhoneSearch />
+        </Activity>
+      )}
+      <div
+        id={id}
+        className="PhoneMeeting-panel"
+        role="tabpanel"
+        data-tab={tab}
+        ref={transcript.follow.scroller}
+      >
+        <Activity mode={transcriptMode}>
+          <MeetingTranscript layout="phone" {...transcript} />
+        </Activity>
+        <OtherSection tab={tab} follow={transcript.follow} />
+      </div>
+    </>
+  );
+}
+
+const scrollDelayMs = 120;
+
+function OtherSection({ tab, follow }: Pick<PhonePanelProps, 'tab' | 'follow'>) {
+  const { tab: openTab } = useMeetingDesk();
+
+  function openRow(row: TranscriptSegment) {
+    openTab.set('transcript');
+    setTimeout(() => follow.scrollToSegment(row), scrollDelayMs);
+  }
+
+  switch (tab) {
+    case 'transcript':
+      return null;
+    case 'summary':
+      return <SummaryPanel layout="phone" />;
+    case 'chat':
+      return <ChatPanel />;
+    case 'notes':
+      return <NotesPanel layout="phone" />;
+    case 'info':
+      return <InfoPanel />;
+    case 'important':
+      return (
+        <>
+          <ImportantPanel layout="phone" onOpen={openRow} />
+          <DocumentsPanel layout="phone" />
+        </>
+      );
+    case 'participants':
+      return <ParticipantsPanel layout="phone" />;
+    case 'speakers':
+      return <SpeakersPanel layout="phone" />;
+  }
+}

@@ -1,0 +1,34 @@
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
+import { RemovableChip } from '../../foundation/widgets/RemovableChip';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { speakerTone } from '../look/speakerTones';
+import { panelTexts } from '../panels/panels.texts';
+import { TranscriptSearch } from '../panels/TranscriptSearch';
+import { speakerName } from '../room/MeetingSpeakers';
+import { allSpeakers } from '../transcript/Transcript';
+
+/** Above the transcript, for as long as the reader wants it there. */
+export const PhoneSearch = () => (
+  <div className="PhoneMeeting-search">
+    <TranscriptSearch layout="phone" />
+    <ChosenSpeaker />
+  </div>
+);
+
+/** Speakers are chosen on wider windows; here the choice can only be taken back. */
+function ChosenSpeaker() {
+  const { transcript, speakers } = useMeetingDesk();
+  const { language } = useLanguage();
+  const speaker = useStore(transcript.filter, (filter) => filter.speaker);
+  const labels = useStore(speakers.labels);
+  if (speaker === allSpeakers) return null;
+  return (
+    <RemovableChip
+      label={speakerName(labels, speaker)}
+      hue={speakerTone(speaker)}
+      removeLabel={panelTexts[language].clearSearch}
+      onRemove={() => transcript.filterSpeaker(allSpeakers)}
+    />
+  );
+}
