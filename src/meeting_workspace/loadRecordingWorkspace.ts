@@ -1,5 +1,6 @@
-/** The screen of a meeting, for whoever shows one. */
+/** The screen of a meeting, for whoever shows one, with all that this window needs for it. */
 export async function loadRecordingWorkspace() {
-  const { RecordingWorkspace } = await import('./RecordingWorkspace');
+  const { RecordingWorkspace, loadMeetingLayout } = await import('./RecordingWorkspace');
+  await loadMeetingLayout();
   return RecordingWorkspace;
 }
