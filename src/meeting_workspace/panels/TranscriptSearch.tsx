@@ -15,8 +15,11 @@ export function TranscriptSearch({ layout }: { layout: PanelLayout }) {
   const isSearching = useStore(transcript.state, (state) => state.isSearching);
   const texts = panelTexts[language][layout];
 
-  function submitOnEnter(event: KeyboardEvent<HTMLInputElement>) {
-    if (event.key !== 'Enter' || isComposing(event)) return;
+  function handleKey(event: KeyboardEvent<HTMLInputElement>) {
+    if (isComposing(event)) return;
+    // The browser empties the field with it; the search must go, too.
+    if (event.key === 'Escape') transcript.clearSearch();
+    if (event.key !== 'Enter') return;
     transcript.submitSearch();
     // A phone's keyboard covers what was found.
     if (layout === 'phone') event.currentTarget.blur();
@@ -32,7 +35,7 @@ export function TranscriptSearch({ layout }: { layout: PanelLayout }) {
       autoFocus={layout === 'phone' && !draft}
       value={draft}
       onChange={transcript.changeSearch}
-      onKeyDown={submitOnEnter}
+      onKeyDown={handleKey}
       onBlur={transcript.leaveSearch}
       onClear={transcript.clearSearch}
     />
