@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react';
 import { Link, MemoryRouter, useLocation } from 'react-router';
-import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../foundation/api/apiClient';
 import { OfflineRequestBlocked } from '../foundation/api/offlineGate';
 import { LanguageProvider } from '../foundation/language/LanguageProvider';
@@ -9,6 +9,7 @@ import { AuthProvider } from '../foundation/session/AuthProvider';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
 import { ActiveMeetingProvider } from '../meeting_capture/ActiveMeetingProvider';
 import { loadStandInWorkspace } from '../meeting_capture/standInWorkspace.fixture';
+import { loadRecordingWorkspace } from './loadRecordingWorkspace';
 import { RecordingPage } from './RecordingPage';
 
 const get = vi.spyOn(apiClient, 'get');
@@ -68,6 +69,10 @@ function answer(meetings: Record<string, RecordingStatus[]>) {
   });
 }
 
+// Its code takes longer to come than the tests wait for an element.
+beforeAll(async () => {
+  await loadRecordingWorkspace();
+}, 30_000);
 beforeEach(() => {
   localStorage.setItem('velmio_access_token', 'token');
   localStorage.setItem('velmio_user', JSON.stringify({ id: 'u1', name: 'Tom' }));

@@ -43,7 +43,7 @@ function HeaderActions({ openDisplaySettings }: { openDisplaySettings: () => voi
     download: <DownloadButton />,
     delete: <DeleteButton />,
     dock: <div id={dockActionsId} className="MeetingHeader-dock" />,
-    display: <DisplaySettingsButton onClick={openDisplaySettings} />,
+    display: <DisplaySettingsButton language={language} onClick={openDisplaySettings} />,
   };
   return (
     <div className="MeetingHeader-actions">

@@ -1,13 +1,18 @@
 import type { ComponentProps } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ALargeSmall } from '../../foundation/widgets/icons';
 import { transcriptDisplayTexts } from './TranscriptDisplaySettings.texts';
 
-type DisplaySettingsButtonProps = Omit<ComponentProps<typeof IconButton>, 'icon' | 'label'>;
+type DisplaySettingsButtonProps = Omit<ComponentProps<typeof IconButton>, 'icon' | 'label'> & {
+  language: UiLanguage;
+};
 
-export function DisplaySettingsButton(button: DisplaySettingsButtonProps) {
-  const { language } = useLanguage();
-  const label = transcriptDisplayTexts[language].openLabel;
-  return <IconButton {...button} icon={ALargeSmall} label={label} aria-haspopup="dialog" />;
-}
+export const DisplaySettingsButton = ({ language, ...button }: DisplaySettingsButtonProps) => (
+  <IconButton
+    {...button}
+    icon={ALargeSmall}
+    label={transcriptDisplayTexts[language].openLabel}
+    aria-haspopup="dialog"
+  />
+);

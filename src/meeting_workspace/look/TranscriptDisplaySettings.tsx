@@ -11,7 +11,11 @@ export function TranscriptDisplaySettings({
   const [isOpen, setIsOpen] = useState(false);
   return (
     <>
-      <DisplaySettingsButton className={className} onClick={() => setIsOpen(true)} />
+      <DisplaySettingsButton
+        language={settings.language}
+        className={className}
+        onClick={() => setIsOpen(true)}
+      />
       {isOpen && <TranscriptDisplayDialog {...settings} onClose={() => setIsOpen(false)} />}
     </>
   );
