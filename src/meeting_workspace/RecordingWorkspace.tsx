@@ -53,7 +53,10 @@ export function RecordingWorkspace({
   mobileViewportActive = true,
   ...meeting
 }: RecordingWorkspaceProps) {
-  const { user, requireAuth } = useAuth();
+  const { user: signedIn, requireAuth } = useAuth();
+  const [user, setUser] = useState(signedIn);
+  // A session that has merely run out ends no meeting: whoever holds it records on.
+  if (signedIn && signedIn.id !== user?.id) setUser(signedIn);
   useEffect(requireAuth, [requireAuth]);
   const transcriptOrder = useTranscriptOrder();
   const host = useMemo(() => ({ shown: mobileViewportActive }), [mobileViewportActive]);

@@ -4,6 +4,7 @@ import type { Hue } from './hue';
 import { CircleAlert, CircleCheck, Info, TriangleAlert, X } from './icons';
 import type { Icon } from './icons';
 import { IconButton } from './IconButton';
+import { Spinner } from './Spinner';
 
 type Tone = 'error' | 'success' | 'warning' | 'info';
 
@@ -18,6 +19,8 @@ type NoticeProps = {
   tone: Tone;
   /** In place of the tone's own icon. */
   icon?: Icon;
+  /** Something is being done about it. */
+  busy?: boolean;
   /** What the user can do about it, such as trying again. */
   action?: { label: string; onClick: () => void; disabled?: boolean };
   /** Shows a cross that calls `onClick`. */
@@ -27,7 +30,15 @@ type NoticeProps = {
 };
 
 /** One line in the page about what went wrong or well. Errors are read out at once. */
-export function Notice({ tone, icon, action, dismiss, className, children }: NoticeProps) {
+export function Notice({
+  tone,
+  icon,
+  busy = false,
+  action,
+  dismiss,
+  className,
+  children,
+}: NoticeProps) {
   const { hue, icon: toneIcon } = looks[tone];
   const IconShape = icon ?? toneIcon;
   return (
@@ -36,7 +47,7 @@ export function Notice({ tone, icon, action, dismiss, className, children }: Not
       role={tone === 'error' ? 'alert' : 'status'}
       data-hue={hue}
     >
-      <IconShape size={18} aria-hidden />
+      {busy ? <Spinner size={18} /> : <IconShape size={18} aria-hidden />}
       <div className="Notice-text">{children}</div>
       {action && (
         <button

@@ -12,6 +12,8 @@ type ToastProps = {
   place?: 'center' | 'right';
   /** Toasts lie below dialogs unless they report on what a dialog does. */
   aboveDialogs?: boolean;
+  /** In place of the tone's icon. */
+  badge?: ReactNode;
   children: ReactNode;
 };
 
@@ -27,7 +29,13 @@ function findStack(aboveDialogs: boolean): HTMLElement {
 }
 
 /** A short message over the page. Its owner decides when it goes. */
-export function Toast({ tone, place = 'right', aboveDialogs = false, children }: ToastProps) {
+export function Toast({
+  tone,
+  place = 'right',
+  aboveDialogs = false,
+  badge,
+  children,
+}: ToastProps) {
   const host = useContext(OverlayHostContext);
   const [stack] = useState(() => findStack(aboveDialogs));
   const IconShape = icons[tone];
@@ -40,7 +48,7 @@ export function Toast({ tone, place = 'right', aboveDialogs = false, children }:
       data-theme={host.theme}
       hidden={!host.shown}
     >
-      <IconShape size={20} aria-hidden />
+      {badge ?? <IconShape size={20} aria-hidden />}
       <div>{children}</div>
     </div>,
     stack,

@@ -1,50 +1,35 @@
 import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';
 import { AudioDeviceSelect } from '../../meeting_capture/AudioDeviceSelect';
-import type { AudioInputDevice } from '../../meeting_capture/audioInputs';
-import { liveDialogsTexts } from './liveDialogs.texts';
-
-type DeviceChooserDialogProps = {
-  devices: readonly AudioInputDevice[];
-  /** Empty: none is chosen. */
-  deviceId: string;
-  onChange: (deviceId: string) => void;
-  isLoading: boolean;
-  onRefresh: () => void;
-  isReconnecting: boolean;
-  error: string;
-  onBack: () => void;
-  onReconnect: () => void;
-};
+import { problemText } from '../desk/problems';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import type { DeviceChooser } from '../live/RunningMeeting';
+import { meetingDialogsTexts } from './meetingDialogs.texts';
 
 /** The microphone of the meeting is gone: another one takes its place, or one leaves. */
-export function DeviceChooserDialog({
-  devices,
-  deviceId,
-  onChange,
-  isLoading,
-  onRefresh,
-  isReconnecting,
-  error,
-  onBack,
-  onReconnect,
-}: DeviceChooserDialogProps) {
-  const texts = liveDialogsTexts[useLanguage().language];
+export function DeviceChooserDialog({ deviceId, isBusy, error }: DeviceChooser) {
+  const { running, settings, leaveWorkspace } = useMeetingDesk();
+  const { language } = useLanguage();
+  const texts = meetingDialogsTexts[language];
+  const devices = useStore(settings.inputs.devices) ?? [];
+  const inputsError = useStore(settings.inputs.error);
+  const shownError = problemText(error ?? inputsError, language);
   return (
     <DialogCard
       blurred
       title={texts.chooseDevice}
       subtitle={texts.chooseDeviceText}
-      busy={isReconnecting}
-      onClose={onBack}
+      busy={isBusy}
+      onClose={leaveWorkspace}
       footer={
         <>
-          <Button disabled={isReconnecting} onClick={onBack}>
+          <Button disabled={isBusy} onClick={leaveWorkspace}>
             {texts.back}
           </Button>
-          <Button variant="primary" busy={isReconnecting} onClick={onReconnect}>
+          <Button variant="primary" busy={isBusy} onClick={() => void running.continueWithDevice()}>
             {texts.reconnect}
           </Button>
         </>
@@ -54,14 +39,14 @@ export function DeviceChooserDialog({
         aria-label={texts.chooseDevice}
         devices={devices}
         value={deviceId}
-        onChange={onChange}
+        onChange={running.chooseDevice}
         emptyLabel={texts.noDevice}
         refreshLabel={texts.refreshDevices}
-        isLoading={isLoading}
-        onRefresh={onRefresh}
-        disabled={isReconnecting}
+        isLoading={useStore(settings.inputs.isLoading)}
+        onRefresh={() => void running.reloadAudioDevices()}
+        disabled={isBusy}
       />
-      {error && <Notice tone="error">{error}</Notice>}
+      {shownError && <Notice tone="error">{shownError}</Notice>}
     </DialogCard>
   );
 }

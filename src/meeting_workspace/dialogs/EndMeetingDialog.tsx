@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { CircleStop } from '../../foundation/widgets/icons';
@@ -7,35 +8,23 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
 import { useLimitedText } from '../../foundation/widgets/useLimitedText';
 import { noteEditorCopy } from '../../meeting_capture/meetingContext';
-import { liveDialogsTexts } from './liveDialogs.texts';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { meetingDialogsTexts } from './meetingDialogs.texts';
+import { useActionError } from './useActionError';
 
 const longestNote = 3000;
 
-type EndMeetingDialogProps = {
-  note: string;
-  onNoteChange: (note: string) => void;
-  /** The note is being saved, or the server is to confirm the end. */
-  isEnding: boolean;
-  error: string;
-  onClose: () => void;
-  onEnd: () => void;
-};
-
 /** Asks for a last note before a running meeting ends. */
-export function EndMeetingDialog({
-  note,
-  onNoteChange,
-  isEnding,
-  error,
-  onClose,
-  onEnd,
-}: EndMeetingDialogProps) {
+export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
+  const { ending } = useMeetingDesk();
   const { language } = useLanguage();
-  const texts = liveDialogsTexts[language];
+  const texts = meetingDialogsTexts[language];
   const { summaryTitle, endMeetingDescription } = noteEditorCopy[language];
   const isPhone = useIsPhone();
   const field = useRef<HTMLTextAreaElement>(null);
-  const limits = useLimitedText(note, onNoteChange, longestNote);
+  const note = useStore(ending.note);
+  const limits = useLimitedText(note, ending.note.set, longestNote);
+  const error = useActionError();
   return (
     <DialogCard
       blurred
@@ -46,13 +35,18 @@ export function EndMeetingDialog({
       busy={isEnding}
       // The keyboard of a phone would hide half of the question.
       initialFocus={isPhone ? undefined : field}
-      onClose={onClose}
+      onClose={ending.closeEndMeetingDialog}
       footer={
         <>
-          <Button disabled={isEnding} onClick={onClose}>
+          <Button disabled={isEnding} onClick={ending.closeEndMeetingDialog}>
             {texts.cancel}
           </Button>
-          <Button variant="stop" icon={CircleStop} busy={isEnding} onClick={onEnd}>
+          <Button
+            variant="stop"
+            icon={CircleStop}
+            busy={isEnding}
+            onClick={() => void ending.confirmEndMeeting()}
+          >
             {isEnding ? texts.saving : texts.endMeeting}
           </Button>
         </>

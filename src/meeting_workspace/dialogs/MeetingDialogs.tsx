@@ -4,6 +4,7 @@ import { DeleteMeetingDialog } from './DeleteMeetingDialog';
 import { DeleteNoteDialog } from './DeleteNoteDialog';
 import { MeetingToast } from './MeetingToast';
 import { NoteEditorDialog } from './NoteEditorDialog';
+import { RunningMeetingDialogs } from './RunningMeetingDialogs';
 
 /**
  * All that opens over the screen of a meeting. Mounted once, beside the layouts of phone and desktop,
@@ -16,6 +17,7 @@ export function MeetingDialogs() {
   const deletionState = useStore(deletion.state);
   return (
     <>
+      <RunningMeetingDialogs />
       {editor && <NoteEditorDialog {...editor} />}
       {noteDeletion && <DeleteNoteDialog {...noteDeletion} />}
       {(deletionState === 'confirming' || deletionState === 'deleting') && (

@@ -1,23 +1,14 @@
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { CirclePause, Mic } from '../../foundation/widgets/icons';
-import { liveDialogsTexts } from './liveDialogs.texts';
-
-type MeetingPausedDialogProps = {
-  isResuming: boolean;
-  error: string;
-  onEnd: () => void;
-  onContinue: () => void;
-};
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { meetingDialogsTexts } from './meetingDialogs.texts';
+import { useActionError } from './useActionError';
 
 /** The server ended the meeting because nobody spoke. */
-export function MeetingPausedDialog({
-  isResuming,
-  error,
-  onEnd,
-  onContinue,
-}: MeetingPausedDialogProps) {
-  const texts = liveDialogsTexts[useLanguage().language];
+export function MeetingPausedDialog({ isResuming }: { isResuming: boolean }) {
+  const { ending } = useMeetingDesk();
+  const texts = meetingDialogsTexts[useLanguage().language];
   return (
     <ConfirmCard
       blurred
@@ -27,14 +18,14 @@ export function MeetingPausedDialog({
           <CirclePause size={18} aria-hidden />
         </span>
       }
-      error={error}
+      error={useActionError()}
       busy={isResuming}
       cancelLabel={texts.endMeeting}
       confirmLabel={texts.continue}
       confirmIcon={Mic}
       variant="primary"
-      onCancel={onEnd}
-      onConfirm={onContinue}
+      onCancel={ending.endPausedMeeting}
+      onConfirm={() => void ending.continuePausedMeeting()}
     >
       {texts.pausedText}
     </ConfirmCard>

@@ -1,0 +1,53 @@
+import '../../styles/meetingPanels.css';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { Button } from '../../foundation/widgets/Button';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { X } from '../../foundation/widgets/icons';
+import { Toast } from '../../foundation/widgets/Toast';
+import { UserAvatar } from '../../foundation/widgets/UserAvatar';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import type { JoinRequest } from '../room/JoinRequests';
+import { meetingDialogsTexts } from './meetingDialogs.texts';
+
+/** A guest waits at the door of the running meeting. */
+export function JoinRequestNotice({ participant, count }: JoinRequest) {
+  const { joinRequests, tab } = useMeetingDesk();
+  const texts = meetingDialogsTexts[useLanguage().language];
+  const name = participant.display_name || '?';
+
+  function showParticipants() {
+    tab.set('participants');
+    joinRequests.dismiss();
+  }
+
+  return (
+    <Toast tone="info" badge={<UserAvatar name={name} avatarUrl={participant.avatar_url} />}>
+      <div className="JoinRequest">
+        <b>{texts.joinRequest}</b>
+        <IconButton
+          size="small"
+          icon={X}
+          label={texts.dismissNotification}
+          onClick={joinRequests.dismiss}
+        />
+        <p className="JoinRequest-text">
+          <b>{participant.display_name}</b> {texts.isWaiting}
+        </p>
+        {count > 1 && (
+          <p className="JoinRequest-text">
+            {count}
+            {texts.requestsPending}
+          </p>
+        )}
+        <div className="JoinRequest-actions">
+          <Button size="small" variant="primary" onClick={showParticipants}>
+            {texts.view}
+          </Button>
+          <Button size="small" onClick={joinRequests.dismiss}>
+            {texts.dismiss}
+          </Button>
+        </div>
+      </div>
+    </Toast>
+  );
+}
