@@ -3,9 +3,12 @@ import { report } from './benchReport.mjs';
 /** Four hours of talk. */
 const rowCount = 3600;
 
-/** Presses a button again and again; tells how long the browser works on what comes of it. */
+/**
+ * Presses a button again and again; tells how long the browser works on what comes of it. The button is
+ * found by its place: to find it by role, the browser would lay out all rows.
+ */
 const timePresses = (page, name, count) =>
-  page.getByRole('button', { name, exact: true }).evaluate(async (button, presses) => {
+  page.locator(`header > button:text-is("${name}")`).evaluate(async (button, presses) => {
     const times = [];
     for (let press = 0; press < presses; press += 1) {
       await new Promise((done) =>

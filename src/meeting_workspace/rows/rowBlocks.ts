@@ -1,21 +1,24 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
-/** As many as the server gives at once, so that a new page leaves the blocks before it alone. */
+/** As many as the server gives at once. */
 const blockSize = 50;
 
 export type RowBlock = {
-  id: string;
-  rows: readonly TranscriptSegment[];
+  id: number;
+  rows: TranscriptSegment[];
   /** How many rows come before it. */
   firstPosition: number;
 };
 
-/** Rows that are drawn together. A row keeps its block whatever is loaded around it. */
+/** A stored row has its block whatever is loaded before it; live ones only ever follow each other. */
+const blockOf = ({ sequence }: TranscriptSegment, position: number): number =>
+  sequence >= 0 ? Math.floor(sequence / blockSize) : -1 - Math.floor(position / blockSize);
+
+/** Rows that are drawn together. */
 export function inBlocks(rows: readonly TranscriptSegment[]): readonly RowBlock[] {
-  const blocks: { id: string; rows: TranscriptSegment[]; firstPosition: number }[] = [];
+  const blocks: RowBlock[] = [];
   rows.forEach((row, position) => {
-    const isStored = row.sequence >= 0;
-    const id = `${isStored ? 'stored' : 'live'}-${Math.floor((isStored ? row.sequence : position) / blockSize)}`;
+    const id = blockOf(row, position);
     const last = blocks.at(-1);
     if (last?.id === id) last.rows.push(row);
     else blocks.push({ id, rows: [row], firstPosition: position });
