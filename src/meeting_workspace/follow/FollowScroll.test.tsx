@@ -116,6 +116,11 @@ it('is switched off and on, and ends a pause', () => {
     return [list.isTracking(), list.scroller.scrollTop];
   };
   expect(press()).toEqual([false, 800]);
+  const facts = { isLive: true, order: 'newest_last' } as const;
+  list.follow.update({ ...facts, tab: 'notes' });
+  expect(list.scroller.scrollTop).toBe(0);
+  list.follow.update({ ...facts, tab: 'transcript' });
+  expect(list.scroller.scrollTop, 'the other tab has taken no place').toBe(800);
   wheel(list);
   list.scrollTo(500);
   list.scrollTo(800);

@@ -44,6 +44,10 @@ export class FollowScroll {
     this.#clock = clock;
   }
 
+  /** Whether a transcript that is opened now begins at its newest row: nobody has read elsewhere. */
+  readonly opensAtNewest = ({ isLive, order }: Omit<FollowFacts, 'tab'>): boolean =>
+    !this.#places.has('transcript') && (isLive || order === 'newest_first');
+
   /** To be called before the browser paints what has changed. */
   readonly update = (facts: FollowFacts): void => {
     const before = this.#facts;
@@ -61,6 +65,7 @@ export class FollowScroll {
   readonly toggle = (): void => {
     this.#isEnabled = !this.tracking.getSnapshot();
     this.#readOlder(false);
+    this.#notePlace();
     this.#settle();
   };
 
@@ -135,13 +140,18 @@ export class FollowScroll {
 
   readonly #heedMovement = ({ movedPx, byReader }: Movement) => {
     const scroller = this.#scroller;
-    if (!scroller) return;
     const { isLive, order, tab } = this.#facts;
-    if (byReader && isLive && this.#isEnabled && tab === 'transcript') {
+    if (scroller && byReader && isLive && this.#isEnabled && tab === 'transcript') {
       this.#readOlder(isReadingOlder(this.#isReadingOlder, { movedPx, box: scroller, order }));
     }
-    if (!this.#isFollowing) this.#places.set(tab, readingPlace(scroller));
+    this.#notePlace();
   };
+
+  #notePlace() {
+    const { tab } = this.#facts;
+    if (this.#isFollowing) this.#places.delete(tab);
+    else if (this.#scroller) this.#places.set(tab, readingPlace(this.#scroller));
+  }
 
   #readOlder(isReadingOlder: boolean) {
     this.#isReadingOlder = isReadingOlder;
