@@ -20,7 +20,8 @@ export function InlineNoteList({ notes = [], language, className }: InlineNoteLi
         <li key={id} className="recording-inline-note-card">
           {typeof seconds === 'number' && <b>{formatElapsed(seconds)}</b>}
           <p>
-            <strong>{labels[language]}</strong> · {author}
+            <strong>{labels[language]}</strong>
+            {author && ` · ${author}`}
           </p>
           <p>{content}</p>
         </li>

@@ -138,6 +138,29 @@ it('draws only the row that has changed', () => {
   expect(drawn.mock.calls.slice(120)).toEqual([[changed]]);
 });
 
+it('draws the newest rows first, and keeps what it has drawn while the meeting grows', () => {
+  vi.useFakeTimers();
+  const shown = (count: number) =>
+    listOf(
+      Array.from({ length: count }, (_, sequence) => ({ ...said, id: `${sequence}`, sequence })),
+      { opensAtNewest: true },
+    );
+  const drawnCounts = (count: number) => {
+    const { container, rerender, unmount } = render(shown(count));
+    const drawn = () => container.querySelectorAll('[data-row]').length;
+    const counts = [drawn()];
+    act(() => void vi.advanceTimersByTime(100));
+    counts.push(drawn());
+    rerender(shown(count + 1));
+    counts.push(drawn());
+    unmount();
+    return counts;
+  };
+  expect(drawnCounts(250)).toEqual([100, 250, 251]);
+  expect(drawnCounts(100)).toEqual([100, 100, 101]);
+  vi.useRealTimers();
+});
+
 it('asks for more rows near the end, and not at once again when that has failed', () => {
   vi.useFakeTimers();
   let see = (_entries: { isIntersecting: boolean }[]) => {};

@@ -82,7 +82,7 @@ const stepMs = 16;
 function useDrawnCount(count: number, opensAtNewest: boolean): number {
   const [drawn, setDrawn] = useState(opensAtNewest ? firstCount : Infinity);
   useEffect(() => {
-    if (drawn >= count) return;
+    if (drawn === Infinity) return;
     const next = drawn + stepCount;
     const timer = setTimeout(
       () => startTransition(() => setDrawn(next < count ? next : Infinity)),
