@@ -48,7 +48,7 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
       saving={saving}
       toggleImportant={toggleImportant}
       isFiltered={isFiltered}
-      opensAtNewest={isLive || order === 'newest_first'}
+      opensAtNewest={follow.opensAtNewest({ isLive, order })}
       isSpoken={isLive}
       hasMore={hasMore}
       isLoadingMore={isLoadingMore}
