@@ -71,7 +71,7 @@ test('the reader stars, writes notes, renames and takes the meeting along, then 
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await page.getByRole('button', { name: 'Mark important' }).first().click();
   await openTab(page, 'Important');
-  await page.getByRole('button', { name: new RegExp(firstWords) }).click();
+  await page.getByRole('listitem').filter({ hasText: firstWords }).getByRole('button').click();
   await expect(page.getByText(firstWords)).toBeInViewport();
 
   await openTab(page, 'Notes');
@@ -112,7 +112,8 @@ test('the reader stars, writes notes, renames and takes the meeting along, then 
   expect(await readFile(await download.path(), 'utf8')).toContain(firstWords);
 
   await choose(page, 'Delete meeting');
-  await page.getByRole('dialog').getByRole('button', { name: 'Delete meeting' }).click();
+  const question = page.getByRole('dialog', { name: 'Are you sure' });
+  await question.getByRole('button', { name: 'Delete meeting' }).click();
   await expect(page.getByText('Meeting deleted.')).toBeVisible();
   await expect(page).toHaveURL(/projects\/detail\?id=harbour-logistics&tab=meetings/);
   await expect(page.getByText('Round of the new screens')).toBeVisible();
