@@ -1,12 +1,14 @@
 import '../../styles/meetingPanels.css';
-import { useCallback } from 'react';
+import { startTransition, useCallback, useEffect, useState } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { FollowScroll } from '../follow/FollowScroll';
 import type { TranscriptOrder } from '../look/transcriptOrder';
+import { recordingPageTexts } from '../page/recordingPage.texts';
 import { TranscriptSkeleton } from '../page/TranscriptSkeleton';
 import { TranscriptList } from '../rows/TranscriptList';
 import { isFiltering } from '../transcript/Transcript';
@@ -25,11 +27,13 @@ type MeetingTranscriptProps = {
 export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptProps) {
   const { rows, transcript, marks, facts } = useMeetingDesk();
   const visible = useStore(rows.visible);
+  const isBegun = useBeginning(visible.length);
   const notes = useStore(rows.notePlacement);
   const { hasMore, isLoadingMore } = useStore(transcript.state);
   const isFiltered = useStore(transcript.filter, isFiltering);
   const saving = useStore(marks.saving);
   const isLive = useStore(facts, (known) => known.isLive);
+  const opensAtNewest = follow.opensAtNewest({ isLive, order });
   const options = useRowOptions(layout, 'transcript');
   // Another function would draw every row again.
   const toggleImportant = useCallback(
@@ -41,30 +45,58 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
   return (
     <TranscriptList
       ref={follow.content}
-      rows={visible}
+      rows={isBegun ? firstRows(visible, opensAtNewest) : visible}
       notes={notes}
       order={order}
       options={options}
       saving={saving}
       toggleImportant={toggleImportant}
       isFiltered={isFiltered}
-      opensAtNewest={follow.opensAtNewest({ isLive, order })}
+      opensAtNewest={opensAtNewest}
       isSpoken={isLive}
-      hasMore={hasMore}
+      hasMore={hasMore && !isBegun}
       isLoadingMore={isLoadingMore}
       loadMore={() => void transcript.loadMoreTranscript()}
     />
   );
 }
 
+/** More than a screen holds. */
+const firstCount = 12;
+
+const firstRows = (rows: readonly TranscriptSegment[], opensAtNewest: boolean) =>
+  opensAtNewest ? rows.slice(-firstCount) : rows.slice(0, firstCount);
+
+/** While the meeting opens: what the reader sees at once is drawn before all else that has come. */
+function useBeginning(rowCount: number): boolean {
+  const { isLoading } = useMeetingDesk();
+  const [isOpening, setOpening] = useState(isLoading.getSnapshot);
+  const isBegun = isOpening && rowCount > firstCount;
+  useEffect(() => {
+    if (!isBegun) return;
+    let timer = 0;
+    const frame = requestAnimationFrame(() => {
+      // After the frame, not before it.
+      timer = window.setTimeout(() => startTransition(() => setOpening(false)));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [isBegun]);
+  return isBegun;
+}
+
 function NoRows({ layout, isFiltered }: { layout: PanelLayout; isFiltered: boolean }) {
-  const { isLoading, live, transcript } = useMeetingDesk();
+  const { isLoading, live, transcript, problems, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
   const isFirstLoad = useStore(isLoading);
+  const hasFailed = useStore(problems, ({ load }) => load !== null);
+  const [isRetrying, setRetrying] = useState(false);
   const isSearching = useStore(transcript.state, (state) => state.isSearching);
   const isConnecting = useStore(live, ({ state }) => state === 'connecting');
   const texts = panelTexts[language];
-  if (isFirstLoad) return <TranscriptSkeleton language={language} />;
+  if (isFirstLoad || isRetrying) return <TranscriptSkeleton language={language} />;
   if (isConnecting) {
     return (
       <p className="MeetingTranscript-empty">
@@ -74,6 +106,19 @@ function NoRows({ layout, isFiltered }: { layout: PanelLayout; isFiltered: boole
     );
   }
   if (isSearching) return null;
+  // The banner tells why.
+  if (hasFailed) {
+    const retry = async () => {
+      setRetrying(true);
+      await reloadMeetingDetail();
+      setRetrying(false);
+    };
+    return (
+      <p className="MeetingTranscript-empty">
+        <Button onClick={() => void retry()}>{recordingPageTexts[language].retry}</Button>
+      </p>
+    );
+  }
   return (
     <output className="MeetingTranscript-empty">
       {isFiltered ? texts[layout].noMatch : texts[layout].noTranscript}
