@@ -142,6 +142,13 @@ test('what is refused says why, and nothing typed is lost', async ({ page, servi
   await expect(alert).toHaveText('Could not search the transcript.');
   await expect(search).toHaveValue('glass');
 
+  await service.answer({ method: 'GET', path: `${segments}/page`, status: 500, times: 1 });
+  await page.reload();
+  await expect(alert).toHaveText('Could not load meeting detail.');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText(firstWords)).toBeVisible();
+  await expect(alert).toHaveCount(0);
+
   await context.setOffline(true);
   await choose(page, 'Rename meeting');
   const name = page.getByRole('textbox', { name: 'Rename meeting' });

@@ -10,7 +10,11 @@ export function useVisualViewport(): VisualViewportBox | null {
   useEffect(() => {
     const viewport = window.visualViewport;
     if (!viewport) return;
-    const measure = () => setBox({ top: viewport.offsetTop, height: viewport.height });
+    const measure = () => {
+      // Two fingers make it smaller, too, and then the page is to stay as it is.
+      if (viewport.scale > 1) return;
+      setBox({ top: viewport.offsetTop, height: viewport.height });
+    };
     measure();
     viewport.addEventListener('resize', measure);
     viewport.addEventListener('scroll', measure);

@@ -1,11 +1,11 @@
-import { type KeyboardEvent, useState } from 'react';
+import { useState } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { isComposing } from '../../foundation/text/isComposing';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import { Check, Pencil, X } from '../../foundation/widgets/icons';
+import { Pencil, X } from '../../foundation/widgets/icons';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { MeetingNameField } from '../panels/MeetingNameField';
 
 const takeFocus = (element: HTMLElement | null) => element?.focus();
 
@@ -17,7 +17,7 @@ export function MeetingName() {
   const canRename = useStore(facts, (known) => known.canRename);
   const isShown = useStore(title.state) === 'shown';
   const [hasRenamed, setHasRenamed] = useState(false);
-  if (!isShown) return <NameField />;
+  if (!isShown) return <NameEditor />;
 
   function rename() {
     title.startRename();
@@ -43,42 +43,17 @@ export function MeetingName() {
   );
 }
 
-function NameField() {
+function NameEditor() {
   const { title } = useMeetingDesk();
   const { language } = useLanguage();
-  const texts = meetingScreenTexts[language];
-  const isSaving = useStore(title.state) === 'saving';
-
-  function handleKey(event: KeyboardEvent) {
-    if (isComposing(event)) return;
-    if (event.key === 'Enter') void title.renameMeeting();
-    if (event.key === 'Escape') title.cancelRename();
-  }
-
   return (
     <div className="MeetingHeader-name">
-      <input
-        ref={takeFocus}
-        className="TextInput MeetingHeader-nameField"
-        aria-label={texts.rename}
-        value={useStore(title.draft)}
-        onChange={(event) => title.draft.set(event.target.value)}
-        onKeyDown={handleKey}
-        // "disabled" would take the focus away, and after a refusal the user writes on.
-        readOnly={isSaving}
-      />
-      <IconButton
-        size="small"
-        icon={Check}
-        label={texts.saveName}
-        busy={isSaving}
-        onClick={() => void title.renameMeeting()}
-      />
+      <MeetingNameField />
       <IconButton
         size="small"
         icon={X}
-        label={texts.cancelRename}
-        disabled={isSaving}
+        label={meetingScreenTexts[language].cancelRename}
+        disabled={useStore(title.state) === 'saving'}
         onClick={title.cancelRename}
       />
     </div>

@@ -1,20 +1,16 @@
 import { formatElapsed } from '../../foundation/format/formatElapsed';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
 import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';
 import type { MeetingFacts } from '../desk/meetingFacts';
-import { meetingStateLabel } from '../desk/meetingStateLabel';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { useMeetingStateLabel } from '../desk/useMeetingStateLabel';
 
 /** What the meeting is doing: a dot, the clock while it runs, and a word or two. */
 export function MeetingStatus() {
   const desk = useMeetingDesk();
-  const { language } = useLanguage();
   const recording = useStore(desk.record);
   const facts = useStore(desk.facts);
-  const state = useStore(desk.live, (live) => live.state);
-  const following = useStore(desk.live, (live) => live.following);
-  const label = meetingStateLabel(facts, { recording, live: { state, following }, language });
+  const label = useMeetingStateLabel();
   return (
     <div className="MeetingStatus">
       <span

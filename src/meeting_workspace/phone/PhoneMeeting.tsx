@@ -7,9 +7,9 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { Clock, Ellipsis } from '../../foundation/widgets/icons';
 import { Tabs } from '../../foundation/widgets/Tabs';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
-import { meetingStateLabel } from '../desk/meetingStateLabel';
 import { type MeetingTab, phoneMeetingTabs } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { useMeetingStateLabel } from '../desk/useMeetingStateLabel';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { isFiltering } from '../transcript/Transcript';
@@ -79,25 +79,13 @@ function AboveKeyboard({ children }: { children: ReactNode }) {
   );
 }
 
-function MeetingStatus() {
-  const { record, live, facts } = useMeetingDesk();
-  const { language } = useLanguage();
-  const recording = useStore(record);
-  const state = useStore(live, (heard) => heard.state);
-  const following = useStore(live, (heard) => heard.following);
-  const label = meetingStateLabel(useStore(facts), {
-    recording,
-    live: { state, following },
-    language,
-  });
-  return (
-    <div className="PhoneMeeting-status">
-      <span className="PhoneMeeting-dot" />
-      {label}
-      <MeetingClock />
-    </div>
-  );
-}
+const MeetingStatus = () => (
+  <div className="PhoneMeeting-status">
+    <span className="PhoneMeeting-dot" />
+    {useMeetingStateLabel()}
+    <MeetingClock />
+  </div>
+);
 
 function MeetingClock() {
   const seconds = useStore(useMeetingDesk().elapsedSeconds);

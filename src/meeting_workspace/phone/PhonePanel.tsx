@@ -1,5 +1,7 @@
 import { Activity } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import type { MeetingTab } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { ChatPanel } from '../panels/ChatPanel';
@@ -22,6 +24,7 @@ type PhonePanelProps = Pick<MeetingLayoutProps, 'order' | 'follow'> & {
 
 /** The open section. The transcript is kept behind the others: hours of talk take time to draw. */
 export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanelProps) {
+  const { language } = useLanguage();
   const transcriptMode = tab === 'transcript' ? 'visible' : 'hidden';
   return (
     <>
@@ -34,6 +37,7 @@ export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanel
         id={id}
         className="PhoneMeeting-panel"
         role="tabpanel"
+        aria-label={meetingScreenTexts[language].tabs[tab]}
         data-tab={tab}
         ref={transcript.follow.scroller}
       >
