@@ -1,19 +1,13 @@
-import '../../styles/meetingPanels.css';
 import { startTransition, useCallback, useEffect, useState } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { useStore } from '../../foundation/stores/Store';
-import { Button } from '../../foundation/widgets/Button';
-import { Spinner } from '../../foundation/widgets/Spinner';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { FollowScroll } from '../follow/FollowScroll';
 import type { TranscriptOrder } from '../look/transcriptOrder';
-import { recordingPageTexts } from '../page/recordingPage.texts';
-import { TranscriptSkeleton } from '../page/TranscriptSkeleton';
 import { TranscriptList } from '../rows/TranscriptList';
 import { isFiltering } from '../transcript/Transcript';
+import { EmptyTranscript } from './EmptyTranscript';
 import type { PanelLayout } from './PanelHeading';
-import { panelTexts } from './panels.texts';
 import { useRowOptions } from './useRowOptions';
 
 type MeetingTranscriptProps = {
@@ -41,7 +35,7 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
     [marks],
   );
 
-  if (visible.length === 0) return <NoRows layout={layout} isFiltered={isFiltered} />;
+  if (visible.length === 0) return <EmptyTranscript layout={layout} isFiltered={isFiltered} />;
   return (
     <TranscriptList
       ref={follow.content}
@@ -85,43 +79,4 @@ function useBeginning(rowCount: number): boolean {
     };
   }, [isBegun]);
   return isBegun;
-}
-
-function NoRows({ layout, isFiltered }: { layout: PanelLayout; isFiltered: boolean }) {
-  const { isLoading, live, transcript, problems, reloadMeetingDetail } = useMeetingDesk();
-  const { language } = useLanguage();
-  const isFirstLoad = useStore(isLoading);
-  const hasFailed = useStore(problems, ({ load }) => load !== null);
-  const [isRetrying, setRetrying] = useState(false);
-  const isSearching = useStore(transcript.state, (state) => state.isSearching);
-  const isConnecting = useStore(live, ({ state }) => state === 'connecting');
-  const texts = panelTexts[language];
-  if (isFirstLoad || isRetrying) return <TranscriptSkeleton language={language} />;
-  if (isConnecting) {
-    return (
-      <p className="MeetingTranscript-empty">
-        <Spinner />
-        {texts.connecting}
-      </p>
-    );
-  }
-  if (isSearching) return null;
-  // The banner tells why.
-  if (hasFailed) {
-    const retry = async () => {
-      setRetrying(true);
-      await reloadMeetingDetail();
-      setRetrying(false);
-    };
-    return (
-      <p className="MeetingTranscript-empty">
-        <Button onClick={() => void retry()}>{recordingPageTexts[language].retry}</Button>
-      </p>
-    );
-  }
-  return (
-    <output className="MeetingTranscript-empty">
-      {isFiltered ? texts[layout].noMatch : texts[layout].noTranscript}
-    </output>
-  );
 }
