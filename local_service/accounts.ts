@@ -8,7 +8,7 @@ import { jsonBody, noQuery, type ServiceEnv, signedIn, trimmedText } from './con
 import { displaySettings } from './displaySettings.ts';
 import type { Person } from './records.ts';
 import { serverTime } from './serverTime.ts';
-import { findPersonByEmail } from './world.ts';
+import { findPersonByEmail, type World } from './world.ts';
 
 const REFRESH_COOKIE = 'velmio_refresh';
 
@@ -22,7 +22,7 @@ const renewal = z.strictObject({ refresh_token: z.string().min(1).optional() });
 
 export const accounts = new Hono<ServiceEnv>()
   .post('/login', jsonBody(credentials), (context) => {
-    const person = checkCredentials(context, context.req.valid('json'));
+    const person = checkCredentials(context.var.world, context.req.valid('json'));
     if (!person) return context.json({ detail: 'invalid_credentials' }, 401);
     if (person.standing === 'deleted')
       return context.json({ detail: 'account_previously_deleted' }, 401);
@@ -94,7 +94,7 @@ export const accounts = new Hono<ServiceEnv>()
 
   .post('/delete-pending-account', jsonBody(credentials), (context) => {
     const { world } = context.var;
-    const person = checkCredentials(context, context.req.valid('json'));
+    const person = checkCredentials(context.var.world, context.req.valid('json'));
     if (!person) return context.json({ detail: 'invalid_credentials' }, 401);
     if (person.standing !== 'pending') {
       const isDeleted = person.standing === 'deleted';
@@ -125,10 +125,7 @@ export function bearerToken(context: Context) {
   return context.req.header('authorization')?.replace(/^Bearer /, '') ?? '';
 }
 
-function checkCredentials(
-  { var: { world } }: Context<ServiceEnv>,
-  { email, password }: z.infer<typeof credentials>,
-) {
+export function checkCredentials(world: World, { email, password }: z.infer<typeof credentials>) {
   const person = findPersonByEmail(world, email);
   return person && world.passwords.get(person.id) === password ? person : null;
 }

@@ -114,6 +114,11 @@ export type QrLogin = {
   requestId: string;
   pollSecret: string;
   status: 'shown' | 'pending' | 'approved' | 'rejected' | 'expired';
+  /** In ms, as `Date.now` counts. */
+  expiresAt: number;
+  /** Of the device that scanned the code; empty until then. */
+  device: string;
+  ipAddress: string;
 };
 
 /** One request as it arrived. Bodies and headers stay out: they hold passwords and tokens. */

@@ -3,6 +3,7 @@ import { getCookie } from 'hono/cookie';
 import { accounts, bearerToken } from './accounts.ts';
 import type { ServiceEnv } from './contract.ts';
 import { control } from './control.ts';
+import { extensionOauth } from './extensionOauth.ts';
 import { keepJournal } from './journal.ts';
 import { notifications } from './notifications.ts';
 import { projects } from './projects.ts';
@@ -26,6 +27,7 @@ export const service = new Hono<ServiceEnv>()
   .use('/api/*', keepJournal, obeyRules)
   .route('/api/v1/auth/qr-login', qrLogins)
   .route('/api/v1/auth', accounts)
+  .route('/api/v1/extension/oauth', extensionOauth)
   .route('/api/v1/users', users)
   .route('/api/v1/projects', projects)
   .route('/api/v1/recordings', recordings)

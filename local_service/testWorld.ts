@@ -48,5 +48,5 @@ export function testWorld() {
   const control = (path: string, body: unknown = {}) =>
     call('POST', `/__control/${path}`, { body });
 
-  return { call, signIn, visit, visitMeeting, control };
+  return { call, signIn, visit, visitMeeting, visitPath, control };
 }

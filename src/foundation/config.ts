@@ -17,4 +17,9 @@ export const speechServerUrl: string = (import.meta.env.VITE_SPEECH_SERVER_URL ?
 export const recordingDiagnosticsEnabled: boolean =
   import.meta.env.VITE_RECORDING_DIAGNOSTICS === '1';
 
+/** The domain under which browsers give each extension a host of its own to return to. */
+export const extensionRedirectDomain =
+  (import.meta.env.VITE_EXTENSION_REDIRECT_DOMAIN ?? '').trim().toLowerCase() ||
+  'extensions.invalid';
+
 export const frontendVersion = '1.0.0';
