@@ -26,7 +26,7 @@ const pages = {
   '/auth/register': () => import('./RegisterPage'),
   '/auth/forgot-password': () => import('./ForgotPasswordPage'),
   '/auth/delete-account': () => import('./DeleteAccountPage'),
-  '/extension/authorize': placeholder,
+  '/extension/authorize': () => import('./ExtensionAuthorizePage'),
   '/master': placeholder,
   '/master/users': placeholder,
   '/master/companies': placeholder,

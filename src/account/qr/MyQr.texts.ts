@@ -1,0 +1,7 @@
+import type { Texts } from '../../foundation/language/uiLanguage';
+
+const en = { title: 'My QR', back: 'Back to profile' };
+const ja: typeof en = { title: 'マイQR', back: 'プロフィールに戻る' };
+const vi: typeof en = { title: 'QR của tôi', back: 'Quay lại hồ sơ' };
+
+export const myQrTexts: Texts<typeof en> = { en, ja, vi };

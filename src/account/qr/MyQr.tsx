@@ -1,0 +1,26 @@
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { profileHref } from '../../foundation/navigation/routes';
+import { useRouter } from '../../foundation/navigation/useRouter';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { ArrowLeft } from '../../foundation/widgets/icons';
+import { myQrTexts } from './MyQr.texts';
+import { QrLoginApprovalPanel } from './QrLoginApprovalPanel';
+
+/** The profile's view that lets another device in. */
+export function MyQr() {
+  const { language } = useLanguage();
+  const router = useRouter();
+  const texts = myQrTexts[language];
+  const goBack = () => router.back(profileHref());
+  return (
+    <>
+      <header className="PageHeading">
+        <IconButton icon={ArrowLeft} label={texts.back} onClick={goBack} />
+        <div className="PageHeading-lines">
+          <h1 className="PageHeading-title">{texts.title}</h1>
+        </div>
+      </header>
+      <QrLoginApprovalPanel language={language} onDecided={goBack} />
+    </>
+  );
+}

@@ -1,0 +1,1 @@
+export { ExtensionAuthorizePage as default } from '../account/ExtensionAuthorizePage';
