@@ -23,18 +23,18 @@ export type ReadAloudAudioSession = 'playback' | 'play-and-record';
 /** Speaks translations in the order in which they come. */
 export type ReadAloudEngine = {
   /** False when the text is refused; then nothing is spoken. */
-  enqueueTranslationSpeech(request: TtsSpeechRequest): boolean;
-  setTtsResumeText(
+  enqueueTranslationSpeech: (request: TtsSpeechRequest) => boolean;
+  setTtsResumeText: (
     selection: Pick<TtsSpeechRequest, 'runtime' | 'text' | 'language' | 'voice'>,
-  ): boolean;
+  ) => boolean;
   /** Whether a text that was heard is probably the engine's own voice. */
-  isLikelyTtsEcho(text: string, nowMs?: number): boolean;
+  isLikelyTtsEcho: (text: string, nowMs?: number) => boolean;
   /** True while it speaks, and up to 15 s after a text was queued. */
-  isTtsRecentlyActive(nowMs?: number): boolean;
-  getTtsAudioDiagnostics(): { contextState: string | null; audioSessionType: string | null };
-  resetTtsPlayback(): void;
+  isTtsRecentlyActive: (nowMs?: number) => boolean;
+  getTtsAudioDiagnostics: () => { contextState: string | null; audioSessionType: string | null };
+  resetTtsPlayback: () => void;
   /** To be called within the user's press; false when the browser still refuses to play. */
-  unlockTtsAudio(sessionType?: ReadAloudAudioSession): Promise<boolean>;
+  unlockTtsAudio: (sessionType?: ReadAloudAudioSession) => Promise<boolean>;
 };
 
 /** Takes every call and speaks nothing. */
