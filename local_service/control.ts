@@ -4,6 +4,7 @@ import { jsonBody, type ServiceEnv } from './contract.ts';
 import { meetingControl } from './meeting/meetingControl.ts';
 import { projectControl } from './project/projectControl.ts';
 import { newQrLogin } from './qrLogins.ts';
+import { readAloudControl } from './readAloud/readAloudControl.ts';
 import { ruleSchema } from './rules.ts';
 import { generateProjects } from './seed/projects.ts';
 import { speechControl } from './speech/speechControl.ts';
@@ -15,6 +16,7 @@ const emailOnly = jsonBody(z.strictObject({ email: z.string() }));
 export const control = new Hono<ServiceEnv>()
   .route('/speech', speechControl)
   .route('/meetings', meetingControl)
+  .route('/read-aloud', readAloudControl)
   .route('/', projectControl)
 
   .post('/accounts/enable', emailOnly, (context) => {

@@ -8,6 +8,7 @@ import { keepJournal } from './journal.ts';
 import { notifications } from './notifications.ts';
 import { projects } from './projects.ts';
 import { qrLogins } from './qrLogins.ts';
+import { readAloud, voiceSamples } from './readAloud/readAloud.ts';
 import { recordings } from './recordings.ts';
 import { obeyRules } from './obeyRules.ts';
 import { drawPortrait } from './seed/portraits.ts';
@@ -32,6 +33,8 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/projects', projects)
   .route('/api/v1/recordings', recordings)
   .route('/api/v1/notifications', notifications)
+  .route('/api/v1/tts', voiceSamples)
+  .route('/api/read-aloud', readAloud)
   .get('/uploads/avatars/:file', (context) => {
     const portrait = drawPortrait(context.req.param('file').replace(/\.svg$/, ''));
     if (!portrait) return context.notFound();

@@ -7,6 +7,7 @@ import type {
   StoredNotification,
   StoredProject,
 } from './records.ts';
+import type { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import type { Rule } from './rules.ts';
 import type { SpeechDesk } from './speech/SpeechDesk.ts';
 import type { Tokens } from './tokens.ts';
@@ -31,6 +32,7 @@ export type World = {
   pictures: Map<string, { type: string; bytes: ArrayBuffer }>;
   qrLogins: QrLogin[];
   speech: SpeechDesk;
+  readAloud: ReadAloudDesk;
   /** Runs while documents are read and summaries written. */
   work: WorkClock;
   rules: Rule[];

@@ -1,3 +1,4 @@
+import { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import { seedNotifications } from './seed/notifications.ts';
 import { seedPeople } from './seed/people.ts';
 import { seedProjects } from './seed/projects.ts';
@@ -30,6 +31,7 @@ const seedWorld = (): World => ({
   pictures: new Map(),
   qrLogins: [],
   speech: new SpeechDesk(),
+  readAloud: new ReadAloudDesk(),
   work: new WorkClock(),
   rules: [],
   journal: [],

@@ -1,3 +1,4 @@
+import { readAloudAccess } from '../readAloud/readAloud.ts';
 import type { Person } from '../records.ts';
 import type { World } from '../world.ts';
 import { type ClientMessage, clientMessage, parseJson, reasonOf } from './clientMessages.ts';
@@ -12,6 +13,8 @@ const endingTakesMs = 300;
 type OwnerLineOptions = {
   end: LineEnd;
   world: World;
+  /** Where the client's page comes from. */
+  origin: string;
   owner: Person;
   meeting: LiveMeeting;
   reportBreach: (reason: string) => void;
@@ -42,7 +45,7 @@ export class OwnerLine {
       live_session_id: meeting.open(this.#options.owner, this.#member),
       duration: meeting.seconds,
       segments: meeting.segments,
-      tts: { configured: false, base_url: '', api_key: '' },
+      tts: readAloudAccess(this.#options.origin),
       ...differences,
     });
   }

@@ -31,7 +31,8 @@ export function attachSpeech(server: Server): void {
     if (projectId) {
       const fault = world.speech.openingFaults.shift();
       if (fault?.type === 'refuse') return refuse();
-      accept((socket) => receiveOwner({ socket, world, projectId, query, fault }));
+      const origin = request.headers.origin ?? `http://${request.headers.host}`;
+      accept((socket) => receiveOwner({ socket, world, origin, projectId, query, fault }));
     } else if (recordingId) {
       const fault = world.speech.followingFaults.shift();
       if (fault?.type === 'refuse') return refuse();

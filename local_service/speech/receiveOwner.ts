@@ -19,13 +19,15 @@ const closeCodes = { badRequest: 1008, badToken: 4001, noProject: 4003 };
 type Arrival = {
   socket: WebSocket;
   world: World;
+  /** Where the client's page comes from. */
+  origin: string;
   projectId: string;
   query: [string, string][];
   fault: OpeningFault | undefined;
 };
 
 /** Lets a meeting's owner in, or closes the line with the reason. */
-export function receiveOwner({ socket, world, projectId, query, fault }: Arrival): void {
+export function receiveOwner({ socket, world, origin, projectId, query, fault }: Arrival): void {
   const { speech } = world;
   const connection = (speech.connections += 1);
   const shown = query.filter(([key]) => key !== 'token');
@@ -72,7 +74,7 @@ export function receiveOwner({ socket, world, projectId, query, fault }: Arrival
   };
   const meeting = speech.meetingOf(record, contentsOf(world, record), { settings: heard });
   meeting.settings = heard;
-  const line = new OwnerLine({ end, world, owner, meeting, reportBreach });
+  const line = new OwnerLine({ end, world, origin, owner, meeting, reportBreach });
   socket.on('message', (data: Buffer, isBinary) =>
     isBinary ? line.hearSound(data) : line.hearText(data.toString()),
   );

@@ -10,6 +10,8 @@ it.each([
   ['a repeat', ['Hello', ' Hello '], ['Hello', '']],
   ['only punctuation', ['Hello.', 'Hello. ...'], ['Hello.', '']],
   ['a correction', ['I sink so', 'I think so'], ['I sink so', 'think so']],
+  ['half an emoji', ['😀', '😁 go'], ['', '😁 go']],
+  ['an accent of its own', ['toi di', 'toi di\u0301 bo'], ['toi di', 'di\u0301 bo']],
   ['words without blanks', ['今日は', '今日は会議です'], ['今日は', '会議です']],
 ])('speaks only what is new: %s', (_name, texts, spoken) => {
   const tracker = createTextDeltaTracker();

@@ -122,7 +122,9 @@ export function shouldSpeakTranslation(translation: OneWayTranslation): boolean 
   );
 }
 
-const isWordCharacter = (character: string | undefined) => /^[\p{L}\p{N}]$/u.test(character ?? '');
+/** Marks count too: some devices write an accent as a character of its own. */
+const isWordCharacter = (character: string | undefined) =>
+  /^[\p{L}\p{N}\p{M}]$/u.test(character ?? '');
 
 function commonLength(one: string, other: string): number {
   let length = 0;
@@ -139,9 +141,12 @@ export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
   const texts = new Map<string, string>();
   // Japanese has no blanks: without its word list every new word would repeat the whole sentence.
   const words = new Intl.Segmenter(undefined, { granularity: 'word' });
+  const characters = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
 
   function startOfNews(before: string, now: string): number {
-    const cut = commonLength(before, now);
+    const common = commonLength(before, now);
+    // Two emoji can begin alike, and half of one is no character.
+    const cut = characters.segment(now).containing(common)?.index ?? common;
     const isInsideWord = isWordCharacter(now[cut - 1]) && isWordCharacter(now[cut]);
     return isInsideWord ? (words.segment(now).containing(cut)?.index ?? cut) : cut;
   }

@@ -1,5 +1,6 @@
 import type { acquireMicrophone } from './acquireMicrophone';
 import type { AudioCapture, MicrophoneReplacement } from './AudioCapture';
+import { holdMicrophone } from './audioSession';
 import { type BlockReader, createBlockReader } from './blockReader';
 import { liveAudioTrack, stopTracks } from './mediaStreams';
 
@@ -50,6 +51,7 @@ export class CaptureGraph implements AudioCapture {
     this.stream = mix?.stream ?? microphone;
     this.#entry = mix?.microphoneGain ?? this.analyser;
     this.#adopt(microphone, inputTrack);
+    this.#releases.push(holdMicrophone());
   }
 
   get #isStopped(): boolean {

@@ -16,3 +16,18 @@ export function setAudioSessionType(
     // The microphone works without it, only less well together with loudspeakers.
   }
 }
+
+let capturesRunning = 0;
+
+/** Whatever else wants to sound has to leave the microphone to a running capture. */
+export const isMicrophoneInUse = (): boolean => capturesRunning > 0;
+
+/** Tells that a capture runs, until the returned function is called. */
+export function holdMicrophone(): () => void {
+  capturesRunning += 1;
+  let isHeld = true;
+  return () => {
+    if (isHeld) capturesRunning -= 1;
+    isHeld = false;
+  };
+}

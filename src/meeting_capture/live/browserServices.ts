@@ -8,13 +8,11 @@ import { startAudioCapture } from '../audio/startAudioCapture';
 import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { newAttemptId } from '../diagnostics/newAttemptId';
-import { silentReadAloud } from '../readAloud';
+import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
 import { meetingSettings } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
-
-const readAloud = silentReadAloud;
 
 function createPageDriver({ options, ...request }: DriverRequest): PageDriver {
   const settings = meetingSettings(options);

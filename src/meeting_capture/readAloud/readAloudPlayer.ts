@@ -1,64 +1,250 @@
+import { type Clock, systemClock } from '../../foundation/clock';
 import { type Readable, Store } from '../../foundation/stores/Store';
-import { type ReadAloudEngine, silentReadAloud } from '../readAloud';
+import type { ReadAloudAudioSession, ReadAloudEngine, TtsSpeechRequest } from '../readAloud';
+import { EchoMemory } from './EchoMemory';
 import {
   loadPlaybackPreferences,
   savePlaybackPreferences,
   speedOf,
   volumeOf,
 } from './playbackPreferences';
+import { requestSpeech } from './requestSpeech';
+import { SpeechOutput } from './SpeechOutput';
+import { type Speech, SpeechQueue } from './SpeechQueue';
 import { silentPlayback, type TtsPlaybackState } from './ttsPlaybackState';
 
 export type { TtsPlaybackState };
 
-/** Speaks the translations of a meeting in their order. Leaves what is spoken, and by whom, to others. */
+/** A player outside the page, which speaks in its place while the phone itself records. */
+export type NativeTtsPlayer = {
+  pause: () => void;
+  resume: () => void;
+  setVolume: (volume: number) => void;
+  setSpeed: (speed: number) => void;
+  stop: () => void;
+};
+
+type NativePlayback = Partial<
+  Pick<TtsPlaybackState, 'paused' | 'playing' | 'currentText' | 'latestText'>
+>;
+
+type Surroundings = {
+  clock?: Clock;
+  output?: (options: ConstructorParameters<typeof SpeechOutput>[0]) => SpeechOutput;
+  request?: typeof requestSpeech;
+};
+
+const mostKeys = 2000;
+const recentlyMs = 15_000;
+
+/**
+ * Speaks the translations of a meeting, each once and in their order. Knows when it must be silent
+ * and what to say afterwards; leaves what is read, and by which voice, to its callers.
+ */
 export class ReadAloudPlayer implements ReadAloudEngine {
+  readonly output: SpeechOutput;
+  readonly #clock: Clock;
   readonly #state = new Store<TtsPlaybackState>({
     ...silentPlayback,
     ...loadPlaybackPreferences(),
   });
+  readonly #queue: SpeechQueue;
+  readonly #echoes = new EchoMemory();
+  readonly #acceptedKeys = new Set<string>();
+  #native: NativeTtsPlayer | null = null;
+  #latest: Speech | null = null;
+  /** Something could not be heard: the latest translation makes up for it as soon as one can. */
+  #isBehind = false;
+  #resumeCount = 0;
+  #lastRequestAtMs: number | null = null;
+
+  constructor({
+    clock = systemClock,
+    output = (options) => new SpeechOutput(options),
+    request = requestSpeech,
+  }: Surroundings = {}) {
+    this.#clock = clock;
+    this.output = output({
+      volume: this.#now.volume,
+      onLocked: (isLocked) => this.#hearLock(isLocked),
+      onSilentSwitch: (requiresSilentModeOff) => this.#show({ requiresSilentModeOff }),
+    });
+    this.#queue = new SpeechQueue({
+      track: this.output.openTrack(),
+      fetchSpeech: ({ baseUrl, apiKey, text, language, voice }, listener) =>
+        request({
+          ...listener,
+          url: `${baseUrl}/v1/audio/speech`,
+          apiKey,
+          body: {
+            input: text,
+            language,
+            voice,
+            normalize_text: true,
+            speed: this.#now.speed,
+            stream: true,
+            cache: true,
+          },
+          failure: 'TTS request failed',
+        }),
+      onSpeaking: (text) => this.#show({ playing: text !== null, currentText: text ?? '' }),
+      // In fast talk the voice lags behind, and its echo is heard long after the request.
+      onSpoken: ({ displayText }) => this.#echoes.remember(displayText, this.#clock.monotonicMs()),
+    });
+  }
 
   get state(): Readable<TtsPlaybackState> {
     return this.#state;
   }
 
-  readonly enqueueTranslationSpeech = silentReadAloud.enqueueTranslationSpeech;
-  readonly setTtsResumeText = silentReadAloud.setTtsResumeText;
-  readonly isLikelyTtsEcho = silentReadAloud.isLikelyTtsEcho;
-  readonly isTtsRecentlyActive = silentReadAloud.isTtsRecentlyActive;
-  readonly getTtsAudioDiagnostics = silentReadAloud.getTtsAudioDiagnostics;
-  readonly unlockTtsAudio = silentReadAloud.unlockTtsAudio;
+  readonly enqueueTranslationSpeech = (request: TtsSpeechRequest): boolean => {
+    const text = request.text.trim();
+    const displayText = (request.displayText || text).trim();
+    const { key } = request;
+    const resumeText = request.resumeText || displayText;
+    if (!text || !this.setTtsResumeText({ ...request, text: resumeText })) return false;
+    if (this.#now.paused || !key || this.#acceptedKeys.has(key)) return false;
+
+    this.#acceptedKeys.add(key);
+    const [oldestKey] = this.#acceptedKeys;
+    if (this.#acceptedKeys.size > mostKeys) this.#acceptedKeys.delete(oldestKey!);
+    this.#lastRequestAtMs = this.#clock.monotonicMs();
+    this.#echoes.remember(displayText, this.#lastRequestAtMs);
+    if (this.#now.activationRequired) this.#isBehind = true;
+    if (!this.#isBehind) this.#queue.add({ ...this.#latest!, text, displayText });
+    return true;
+  };
+
+  /** What "Play" says after a pause. */
+  readonly setTtsResumeText = ({
+    runtime,
+    ...speech
+  }: Pick<TtsSpeechRequest, 'runtime' | 'text' | 'language' | 'voice'>): boolean => {
+    const text = speech.text.trim();
+    const language = speech.language.trim().toLowerCase();
+    const voice = speech.voice.trim();
+    const { configured, baseUrl, apiKey } = runtime;
+    if (!text || !language || !voice || !configured || !baseUrl || !apiKey) return false;
+    this.#latest = { baseUrl, apiKey, text, language, voice, displayText: text };
+    this.#show({ latestText: text });
+    return true;
+  };
 
   /** Silences at once; what was waiting is not spoken any more. */
-  readonly pauseTtsPlayback = (): void => this.#state.patch({ paused: true });
+  readonly pauseTtsPlayback = (): void => {
+    this.#isBehind = false;
+    this.#queue.clear();
+    this.#show({ paused: true });
+    this.#native?.pause();
+  };
 
   /** To be called within the user's press: "Play", also where the browser kept the page silent. */
   readonly resumeTtsPlayback = (): boolean => {
-    const { paused, activationRequired } = this.#state.getSnapshot();
-    this.#state.patch({ paused: false, activationRequired: false });
-    return paused || activationRequired;
+    const { paused, activationRequired } = this.#now;
+    if (!paused && !activationRequired) return false;
+    if (paused) {
+      this.#resumeCount += 1;
+      this.#isBehind = true;
+      this.#show({ paused: false });
+      this.#native?.resume();
+    }
+    void this.unlockTtsAudio().then(() => this.#catchUp());
+    return activationRequired || this.#latest !== null;
   };
 
   readonly resetTtsPlayback = (): void => {
-    const { volume, speed } = this.#state.getSnapshot();
-    this.#state.set({ ...silentPlayback, volume, speed });
+    this.#native?.stop();
+    this.#isBehind = false;
+    this.#latest = null;
+    this.#queue.clear();
+    this.output.sessionType = 'playback';
+    const { volume, speed } = this.#now;
+    this.#show({ ...silentPlayback, volume, speed });
   };
 
   /** Takes any value and returns the one that now holds. */
   readonly setTtsVolume = (value: unknown): number => {
-    this.#state.patch({ volume: volumeOf(value) });
-    return this.#savePreferences().volume;
+    const volume = volumeOf(value);
+    this.output.setVolume(volume);
+    this.#show({ volume });
+    savePlaybackPreferences(this.#now);
+    this.#native?.setVolume(volume);
+    return volume;
   };
 
   /** Takes any value and returns the one that now holds: from the next sentence on. */
   readonly setTtsSpeed = (value: unknown): number => {
-    this.#state.patch({ speed: speedOf(value) });
-    return this.#savePreferences().speed;
+    const speed = speedOf(value);
+    const isChanged = speed !== this.#now.speed;
+    this.#show({ speed });
+    savePlaybackPreferences(this.#now);
+    if (isChanged) this.#queue.fetchAgain();
+    this.#native?.setSpeed(speed);
+    return speed;
   };
 
-  #savePreferences(): TtsPlaybackState {
-    const state = this.#state.getSnapshot();
-    savePlaybackPreferences(state);
-    return state;
+  /** How often "Play" has ended a pause. */
+  readonly getTtsResumeCount = (): number => this.#resumeCount;
+
+  readonly unlockTtsAudio = async (sessionType?: ReadAloudAudioSession): Promise<boolean> => {
+    if (this.#native) {
+      this.#show({ activationRequired: false });
+      return true;
+    }
+    if (sessionType) this.output.sessionType = sessionType;
+    return this.output.unlock();
+  };
+
+  readonly getTtsAudioDiagnostics = () => this.output.describe();
+
+  readonly setNativeTtsPlayer = (player: NativeTtsPlayer | null): void => {
+    this.#native = player;
+  };
+
+  readonly updateTtsFromNativePlayer = (playback: NativePlayback): void =>
+    this.#show({
+      paused: Boolean(playback.paused),
+      playing: Boolean(playback.playing),
+      currentText: playback.currentText ?? '',
+      latestText: playback.latestText ?? '',
+      activationRequired: false,
+      requiresSilentModeOff: false,
+    });
+
+  readonly isLikelyTtsEcho = (text: string, nowMs = this.#clock.monotonicMs()): boolean =>
+    this.#echoes.isEcho(text, nowMs);
+
+  readonly isTtsRecentlyActive = (nowMs = this.#clock.monotonicMs()): boolean =>
+    this.#now.playing ||
+    (this.#lastRequestAtMs !== null && nowMs - this.#lastRequestAtMs <= recentlyMs);
+
+  get #now(): TtsPlaybackState {
+    return this.#state.getSnapshot();
+  }
+
+  /** Nobody is told of what stays as it is. */
+  #show(fields: Partial<TtsPlaybackState>) {
+    const next = { ...this.#now, ...fields };
+    const isNews = Object.entries(next).some(
+      ([field, value]) => value !== this.#now[field as keyof TtsPlaybackState],
+    );
+    if (isNews) this.#state.set(next);
+  }
+
+  /** What waits while the page is silent would be outdated when it can be heard. */
+  #hearLock(isLocked: boolean) {
+    this.#show({ activationRequired: isLocked });
+    if (!isLocked) return this.#catchUp();
+    if (this.#queue.isEmpty) return;
+    this.#isBehind = true;
+    this.#queue.clear();
+  }
+
+  #catchUp() {
+    const { paused, activationRequired } = this.#now;
+    if (!this.#isBehind || paused || activationRequired) return;
+    this.#isBehind = false;
+    if (this.#latest) this.#queue.add(this.#latest);
   }
 }
 
