@@ -7,6 +7,8 @@ import {
 } from '@playwright/test';
 import type { MeetingChange } from '../local_service/meeting/meetingControl.ts';
 import type { ColleaguesChange } from '../local_service/project/projectControl.ts';
+import type { ReadAloudDesk } from '../local_service/readAloud/ReadAloudDesk.ts';
+import type { SpeechFault } from '../local_service/readAloud/speechStream.ts';
 import type { JournalEntry } from '../local_service/records.ts';
 import type { Rule } from '../local_service/rules.ts';
 import type { WorkPace } from '../local_service/WorkClock.ts';
@@ -124,6 +126,17 @@ export class ServiceControl {
   /** As if so much time had gone by for the work that has begun. */
   letWorkPass(seconds: number) {
     return this.#post('work', { seconds });
+  }
+
+  /** Befalls the next text that is to be read aloud; several calls befall as many. */
+  nextReadText(fault: SpeechFault) {
+    return this.#post('read-aloud/next-text', fault);
+  }
+
+  /** What was to be read aloud so far, and which samples of voices. */
+  async readTexts() {
+    const answer = (await this.#get('read-aloud')).toString();
+    return JSON.parse(answer) as Pick<ReadAloudDesk, 'spoken' | 'previewed'>;
   }
 
   generateProjects(count: number) {
