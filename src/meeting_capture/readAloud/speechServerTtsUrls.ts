@@ -1,5 +1,6 @@
-import { isNativeApp } from '../../foundation/network/networkStatus';
 import { speechServerUrl } from '../../foundation/config';
+import { isNativeApp } from '../../foundation/network/networkStatus';
+import { speechServers } from '../speechServers';
 
 type Surroundings = {
   /** Base address of the speech server, as the build has it. */
@@ -8,9 +9,6 @@ type Surroundings = {
   /** The phone app's page has a loopback address, behind which no speech server runs. */
   isPhone: boolean;
 };
-
-const developmentPort = 8002;
-const loopbackHosts = ['127.0.0.1', 'localhost'];
 
 /** Addresses at which voices and their samples may be had, in the order in which to try them. */
 export function speechServerTtsUrls(
@@ -21,16 +19,10 @@ export function speechServerTtsUrls(
     isPhone: isNativeApp(),
   },
 ): string[] {
-  const base = (server.trim() === '/' ? page.origin : server.trim()).replace(/\/$/, '');
-  const isLoopback = loopbackHosts.includes(page.hostname);
-  const scheme = page.protocol === 'https:' ? 'https' : 'http';
-  const bases = [
-    // "wss" keeps its last letter.
-    base.replace(/^ws(?=s?:)/i, 'http'),
-    !(isPhone && isLoopback) && `${scheme}://${page.hostname}:${developmentPort}`,
-    !isPhone && isLoopback && `http://localhost:${developmentPort}`,
-  ];
-  return [...new Set(bases)]
-    .filter((address) => address !== false && address !== '')
-    .map((address) => `${address}${path}`);
+  const { configured, local } = speechServers('http', { server, page: page.origin });
+  const isLoopback = local.length > 0;
+  const bases = [...configured];
+  if (!isPhone || !isLoopback) bases.push(`${page.protocol}//${page.hostname}:8002`);
+  if (!isPhone && isLoopback) bases.push('http://localhost:8002');
+  return [...new Set(bases)].map((base) => `${base}${path}`);
 }
