@@ -45,6 +45,8 @@ export class MeetingSummaries {
   /** Whether the summary is to keep itself fresh. */
   readonly isAutomatic: Readable<boolean>;
   readonly canSwitch: Readable<boolean>;
+  /** The switch was set, and the server has not answered yet. */
+  readonly isSwitching: Readable<boolean>;
   readonly #parts: SummaryParts;
   /** As the switch was just set; null when the record knows. */
   readonly #switched = new Store<boolean | null>(null);
@@ -68,7 +70,8 @@ export class MeetingSummaries {
       [record, this.#switched],
       (held, switched) => switched ?? held?.auto_summary_enabled !== false,
     );
-    this.canSwitch = derive([isAllowed, this.#switched], (may, sent) => may && sent === null);
+    this.isSwitching = derive([this.#switched], (sent) => sent !== null);
+    this.canSwitch = derive([isAllowed, this.isSwitching], (may, isSent) => may && !isSent);
   }
 
   /** Until the returned function is called. */
