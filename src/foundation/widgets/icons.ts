@@ -27,6 +27,7 @@ export {
   CircleAlert,
   CircleCheck,
   CirclePause,
+  CirclePlay,
   CircleQuestionMark,
   CircleStop,
   CircleUserRound,

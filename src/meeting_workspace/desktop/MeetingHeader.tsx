@@ -10,6 +10,15 @@ import { DisplaySettingsButton } from '../look/DisplaySettingsButton';
 import { desktopMeetingTexts } from './desktopMeeting.texts';
 import { MeetingName } from './MeetingName';
 import { MeetingStatus } from './MeetingStatus';
+import {
+  PauseButton,
+  ResumeMeetingButton,
+  SessionProgress,
+  SettingsButton,
+  ShareButton,
+  StartButton,
+  StopButton,
+} from './RunningControls';
 
 /** The element that takes the dock's own buttons. */
 export const dockActionsId = 'recording-dock-header-actions';
@@ -36,19 +45,35 @@ export function MeetingHeader({ openDisplaySettings }: { openDisplaySettings: ()
   );
 }
 
+/** What runs the meeting stands apart from what changes its looks. */
+const sessionControls = new Set<HeaderControl>(['start', 'pause', 'resume', 'stop', 'progress']);
+
 function HeaderActions({ openDisplaySettings }: { openDisplaySettings: () => void }) {
   const { header, headerNote } = useStore(useMeetingDesk().facts, (facts) => facts.controls);
   const { language } = useLanguage();
-  const controls: Partial<Record<HeaderControl, ReactNode>> = {
+  const controls: Record<HeaderControl, ReactNode> = {
+    resumeMeeting: <ResumeMeetingButton />,
     download: <DownloadButton />,
     delete: <DeleteButton />,
+    share: <ShareButton />,
     dock: <div id={dockActionsId} className="MeetingHeader-dock" />,
     display: <DisplaySettingsButton language={language} onClick={openDisplaySettings} />,
+    settings: <SettingsButton />,
+    start: <StartButton />,
+    pause: <PauseButton isPaused={false} />,
+    resume: <PauseButton isPaused />,
+    stop: <StopButton />,
+    progress: <SessionProgress />,
   };
+  const firstOfSession = header.find((control) => sessionControls.has(control));
   return (
     <div className="MeetingHeader-actions">
       {header.map((control) => (
-        <Fragment key={control}>{controls[control]}</Fragment>
+        // One button pauses and resumes, and keeps the focus.
+        <Fragment key={control === 'resume' ? 'pause' : control}>
+          {control === firstOfSession && <span className="MeetingHeader-divider" />}
+          {controls[control]}
+        </Fragment>
       ))}
       {headerNote && (
         <p className="MeetingHeader-note">{desktopMeetingTexts[language].notes[headerNote]}</p>

@@ -19,7 +19,7 @@ export function TranscriptPanel({ order, follow }: TranscriptPanelProps) {
   );
   return (
     <div className="TranscriptPanel">
-      <TranscriptToolbar />
+      <TranscriptToolbar order={order} follow={follow} />
       <MeetingBanners />
       <section
         ref={follow.scroller}

@@ -4,15 +4,18 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { FunnelX } from '../../foundation/widgets/icons';
 import { Select } from '../../foundation/widgets/Select';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { AutoScrollButton } from '../panels/AutoScrollButton';
+import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { allSpeakers, isFiltering } from '../transcript/Transcript';
 import { desktopMeetingTexts } from './desktopMeeting.texts';
 
 /** What of the transcript is shown. */
-export const TranscriptToolbar = () => (
+export const TranscriptToolbar = (transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) => (
   <div className="TranscriptToolbar">
     <TranscriptSearch layout="desktop" />
     <SpeakerFilter />
+    <AutoScrollButton {...transcript} />
     <ClearFilters />
   </div>
 );

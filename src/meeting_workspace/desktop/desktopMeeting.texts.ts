@@ -2,6 +2,8 @@ import type { Texts } from '../../foundation/language/uiLanguage';
 import type { HeaderNote } from '../desk/meetingFacts';
 
 const en = {
+  resumeMeeting: 'Resume meeting',
+  stop: 'Stop',
   notes: {
     viewing: 'Viewing live transcript.',
     connecting: 'Connecting to live transcript...',
@@ -16,6 +18,8 @@ const en = {
 };
 
 const ja: typeof en = {
+  resumeMeeting: '会議を再開',
+  stop: '終わり',
   notes: {
     viewing: 'ライブ文字起こしを表示中です。',
     connecting: 'ライブ文字起こしに接続中...',
@@ -30,6 +34,8 @@ const ja: typeof en = {
 };
 
 const vi: typeof en = {
+  resumeMeeting: 'Tiếp tục họp',
+  stop: 'Kết thúc',
   notes: {
     viewing: 'Đang xem transcript realtime.',
     connecting: 'Đang kết nối transcript realtime...',

@@ -3,7 +3,10 @@ import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { MarkdownContent } from '../../foundation/markdown/MarkdownContent';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { Check, Copy } from '../../foundation/widgets/icons';
+import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { Check, Copy, RefreshCw } from '../../foundation/widgets/icons';
+import { Spinner } from '../../foundation/widgets/Spinner';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
@@ -16,14 +19,14 @@ export function SummaryPanel({ layout }: { layout: PanelLayout }) {
   const summary = useStore(record, (recording) => recording?.meeting_summary) ?? '';
   const isEnded = useStore(facts, (known) => known.isEnded);
   const { noSummary } = meetingScreenTexts[language];
-  const copy = isEnded && <CopySummary isEmpty={!summary} />;
+  const tools = isEnded ? <CopySummary isEmpty={!summary} /> : <FreshSummary layout={layout} />;
 
   return (
     <div className="MeetingPanel">
       {layout === 'phone' ? (
-        <PanelHeading title={panelTexts[language].headings.summary}>{copy}</PanelHeading>
+        <PanelHeading title={panelTexts[language].headings.summary}>{tools}</PanelHeading>
       ) : (
-        copy && <div className="MeetingPanel-tools">{copy}</div>
+        <div className="MeetingPanel-tools">{tools}</div>
       )}
       {summary ? (
         <MarkdownContent compact content={summary} />
@@ -31,6 +34,39 @@ export function SummaryPanel({ layout }: { layout: PanelLayout }) {
         <p className="MeetingPanel-empty">{isEnded ? noSummary.ended : noSummary.running}</p>
       )}
     </div>
+  );
+}
+
+/** Of a running meeting: whether the summary keeps up by itself, and a new one at once. */
+function FreshSummary({ layout }: { layout: PanelLayout }) {
+  const { facts, summaries } = useMeetingDesk();
+  const { language } = useLanguage();
+  const texts = panelTexts[language];
+  const isOwner = useStore(facts, (known) => known.isOwner);
+  return (
+    <>
+      <span
+        className="SummarySwitch"
+        data-dimmed={!isOwner || undefined}
+        title={isOwner ? texts.switchAutoSummary : texts.onlyCreatorSwitches}
+      >
+        <Checkbox
+          label={texts[layout].autoSummary}
+          checked={useStore(summaries.isAutomatic)}
+          disabled={!useStore(summaries.canSwitch)}
+          onChange={(isOn) => void summaries.setAutoSummaryEnabled(isOn)}
+        />
+        {useStore(summaries.isSwitching) && <Spinner size={12} />}
+      </span>
+      <IconButton
+        size="small"
+        icon={RefreshCw}
+        label={texts.refreshSummary}
+        busy={useStore(summaries.isGenerating)}
+        disabled={!useStore(summaries.canGenerate)}
+        onClick={() => void summaries.generateMeetingSummary()}
+      />
+    </>
   );
 }
 

@@ -3,6 +3,7 @@ import type { Texts } from '../../foundation/language/uiLanguage';
 /** What the panels say in one layout only, or differently in each. */
 const en = {
   phone: {
+    autoSummary: 'Auto',
     searchPlaceholder: 'Search transcript...',
     searchTranscript: 'Search transcript...',
     noTranscript: 'Transcript appears when the meeting starts.',
@@ -11,6 +12,7 @@ const en = {
     noNotes: 'No notes yet.',
   },
   desktop: {
+    autoSummary: 'Auto-generate',
     searchPlaceholder: 'Search transcript...',
     searchTranscript: 'Search transcript',
     noTranscript: 'No transcript yet. Once the meeting starts, transcript will appear here.',
@@ -18,6 +20,9 @@ const en = {
     notePlaceholder: 'Add a note...',
     noNotes: 'No notes yet. Capture decisions, name corrections, or details missed by transcript.',
   },
+  switchAutoSummary: 'Toggle automatic summaries',
+  onlyCreatorSwitches: 'Only the meeting creator can change this',
+  refreshSummary: 'Refresh summary',
   clearSearch: 'Clear search',
   connecting: 'Connecting to live transcript...',
   headings: {
@@ -37,6 +42,7 @@ const en = {
 
 const ja: typeof en = {
   phone: {
+    autoSummary: '自動',
     searchPlaceholder: '文字起こしを検索...',
     searchTranscript: '文字起こしを検索...',
     noTranscript: '会議が始まると文字起こしが表示されます。',
@@ -45,6 +51,7 @@ const ja: typeof en = {
     noNotes: 'メモはまだありません。',
   },
   desktop: {
+    autoSummary: '自動生成',
     searchPlaceholder: '文字起こしを検索...',
     searchTranscript: '文字起こしを検索',
     noTranscript: '文字起こしはまだありません。会議が始まるとここに表示されます。',
@@ -52,6 +59,9 @@ const ja: typeof en = {
     notePlaceholder: 'メモを入力...',
     noNotes: 'メモはまだありません。決定事項、固有名詞の修正、文字起こしで漏れた情報を残せます。',
   },
+  switchAutoSummary: '要約の自動生成を切り替える',
+  onlyCreatorSwitches: '主催者のみ変更できます',
+  refreshSummary: '要約を更新',
   clearSearch: '検索をクリア',
   connecting: 'ライブ文字起こしに接続中...',
   headings: {
@@ -71,6 +81,7 @@ const ja: typeof en = {
 
 const vi: typeof en = {
   phone: {
+    autoSummary: 'Tự động',
     searchPlaceholder: 'Tìm transcript...',
     searchTranscript: 'Tìm transcript...',
     noTranscript: 'Transcript sẽ xuất hiện khi cuộc họp bắt đầu.',
@@ -79,6 +90,7 @@ const vi: typeof en = {
     noNotes: 'Chưa có ghi chú.',
   },
   desktop: {
+    autoSummary: 'Tự động tạo',
     searchPlaceholder: 'Tìm trong transcript...',
     searchTranscript: 'Tìm trong transcript',
     noTranscript: 'Chưa có transcript. Khi cuộc họp bắt đầu, nội dung sẽ hiển thị ở đây.',
@@ -87,6 +99,9 @@ const vi: typeof en = {
     noNotes:
       'Chưa có ghi chú. Ghi lại quyết định, chỉnh sửa tên riêng hoặc thông tin bị transcript bỏ sót.',
   },
+  switchAutoSummary: 'Bật hoặc tắt tự động tạo tóm tắt',
+  onlyCreatorSwitches: 'Chỉ chủ cuộc họp được thay đổi',
+  refreshSummary: 'Làm mới tóm tắt',
   clearSearch: 'Xóa tìm kiếm',
   connecting: 'Đang kết nối transcript realtime...',
   headings: {
