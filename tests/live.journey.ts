@@ -1,26 +1,11 @@
-import { renameSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import config from '../playwright.config.ts';
 import type { LineEntry } from '../local_service/speech/SpeechDesk.ts';
 import { samplesOf } from '../local_service/speech/wavFile.ts';
 import { expect, test } from './journey.ts';
 import { LiveMeetingPage } from './live/LiveMeetingPage.ts';
-import { jumpsInTone, risingTone } from './live/risingTone.ts';
+import { jumpsInTone } from './live/risingTone.ts';
+import { toneMicrophone } from './live/toneMicrophone.ts';
 
-// Each worker writes it; none may see it half written.
-const microphoneFile = join(tmpdir(), 'velmio-tone.wav');
-writeFileSync(`${microphoneFile}.${process.pid}`, risingTone(60));
-renameSync(`${microphoneFile}.${process.pid}`, microphoneFile);
-
-const { launchOptions } = config.use ?? {};
-test.use({
-  baseURL: 'http://127.0.0.1:4174',
-  launchOptions: {
-    ...launchOptions,
-    args: [...(launchOptions?.args ?? []), `--use-file-for-fake-audio-capture=${microphoneFile}`],
-  },
-});
+test.use({ baseURL: 'http://127.0.0.1:4174', launchOptions: toneMicrophone() });
 
 /** Not a sample of what the browser heard is missing, changed or sent twice. */
 async function expectWholeSound(meeting: LiveMeetingPage, received: Buffer) {
