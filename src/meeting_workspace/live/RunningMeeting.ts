@@ -29,6 +29,7 @@ type RunningParts = Pick<
   | 'actionError'
   | 'settings'
   | 'ending'
+  | 'people'
   | 'isInPage'
   | 'handOver'
   | 'hearRoomEvent'
@@ -68,7 +69,7 @@ export class RunningMeeting {
 
   /** Until the returned function is called, which ends the session. */
   readonly open = (): (() => void) => {
-    const { record, facts, settings } = this.#parts;
+    const { record, facts, settings, people } = this.#parts;
     const session = this.#session;
     const options = derive([record, settings.form], sessionOptions);
     const readAloud = derive([options], (chosen) => JSON.stringify(readAloudChoice(chosen)));
@@ -86,6 +87,11 @@ export class RunningMeeting {
       watch(
         derive([session], ({ state }) => state),
         this.#followState,
+      ),
+      watch(
+        derive([session], ({ state }) => state === 'recording' || state === 'paused'),
+        // The room tells everybody else that its host has come.
+        (isInRoom) => isInRoom && void people.load(),
       ),
     ];
     // Of a page that was hidden the timers ran slowly.
