@@ -2,14 +2,7 @@ import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import {
-  CirclePause,
-  CirclePlay,
-  Mic,
-  RotateCcw,
-  Settings,
-  Share2,
-} from '../../foundation/widgets/icons';
+import { CirclePause, CirclePlay, Mic, Settings, Share2 } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
@@ -25,7 +18,7 @@ export function ResumeMeetingButton() {
   );
   const isContinued = useStore(ending.pausedDialog) === 'resuming';
   return (
-    <Button icon={RotateCcw} busy={isSubmitted || isContinued} onClick={settings.openResumeDialog}>
+    <Button icon={Mic} busy={isSubmitted || isContinued} onClick={settings.openResumeDialog}>
       {desktopMeetingTexts[language].resumeMeeting}
     </Button>
   );
