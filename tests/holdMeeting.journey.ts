@@ -49,6 +49,12 @@ test('a meeting is held from the press that creates it to its finished page', as
   await expect(transcript.getByText(note)).toBeVisible();
   await sentences.first().getByRole('button', { name: 'Mark important' }).click();
 
+  const people = page.locator('.ParticipantCard');
+  await expect(people).toHaveText([/host/]);
+  await speech.now({ type: 'guest_asks', display_name: 'Dana' });
+  await people.getByRole('button', { name: 'Accept' }).click();
+  await expect(page.getByRole('tab', { name: 'Participants' })).toContainText('2');
+
   // The newest words stay in view until somebody turns to older ones.
   const talkOn = (speechSeconds: number) =>
     speech.now({ type: 'replay', speechSeconds, forMs: 300 });

@@ -231,13 +231,14 @@ test('everybody finds exactly the controls that are theirs', async ({ browser, s
   const [finished, briefing, file] = ['rehearsal', 'shift-briefing', 'night-interview'].map(
     (name) => `harbour-${name}`,
   ) as [string, string, string];
-  expect(await see('tom', finished)).toEqual(['Rename meeting', 'Download', 'Delete meeting']);
-  expect(await see('vy', finished)).toEqual(['Download', onlyCreator]);
-  expect(await see('tom', 'harbour-gate-check')).toEqual(['Rename meeting', 'Delete meeting']);
-  expect(await see('aiko', briefing)).toEqual(['Rename meeting', 'Delete meeting']);
+  const [rename, resume, remove] = ['Rename meeting', 'Resume meeting', 'Delete meeting'];
+  expect(await see('tom', finished)).toEqual([rename, resume, 'Download', remove]);
+  expect(await see('vy', finished)).toEqual([resume, 'Download', onlyCreator]);
+  expect(await see('tom', 'harbour-gate-check')).toEqual([rename, resume, remove]);
+  expect(await see('aiko', briefing)).toEqual([rename, remove, 'Start meeting']);
   expect(await see('vy', briefing)).toEqual([onlyCreator]);
   await service.changeMeeting(briefing, running);
   expect(await see('vy', briefing)).toEqual(['Connecting to live transcript...']);
-  expect(await see('tom', file)).toEqual(['Rename meeting', 'Delete meeting']);
+  expect(await see('tom', file)).toEqual([rename, remove]);
   expect(await see('vy', file)).toEqual(['Audio is being transcribed.']);
 });
