@@ -5,8 +5,10 @@ import {
   ALargeSmall,
   Download,
   type Icon,
+  Mic,
   Pencil,
   Search,
+  SlidersHorizontal,
   Trash2,
 } from '../../foundation/widgets/icons';
 import type { PhoneDrawer } from '../desk/meetingFacts';
@@ -38,7 +40,7 @@ export function MeetingOptionsDrawer({
   onSearch,
   openDisplaySettings,
 }: MeetingOptionsDrawerProps) {
-  const { facts, exports, title, deletion } = useMeetingDesk();
+  const { facts, exports, title, deletion, settings } = useMeetingDesk();
   const { language } = useLanguage();
   const groups = useStore(facts, ({ controls }) => controls.phoneDrawer);
   const isDownloading = useStore(exports.isDownloading);
@@ -46,9 +48,9 @@ export function MeetingOptionsDrawer({
   const texts = phoneMeetingTexts[language];
   const shared = meetingScreenTexts[language];
 
-  /** What has no entry here is not offered. */
-  const entries: Partial<Record<PhoneDrawer[keyof PhoneDrawer][number], Entry>> = {
+  const entries: Record<PhoneDrawer[keyof PhoneDrawer][number], Entry> = {
     search: { icon: Search, label: texts.search, run: onSearch, isPressed: isSearchShown },
+    resumeMeeting: { icon: Mic, label: texts.resumeMeeting, run: settings.openResumeDialog },
     download: {
       icon: Download,
       label: shared.download.phone,
@@ -56,6 +58,11 @@ export function MeetingOptionsDrawer({
       busy: isDownloading,
     },
     display: { icon: ALargeSmall, label: texts.displaySettings, run: openDisplaySettings },
+    settings: {
+      icon: SlidersHorizontal,
+      label: shared.settings,
+      run: settings.openMeetingSettings,
+    },
     rename: { icon: Pencil, label: shared.rename, run: title.startRename },
     delete: {
       icon: Trash2,
@@ -72,9 +79,7 @@ export function MeetingOptionsDrawer({
           groups[group].length > 0 && (
             <DrawerSection key={group} title={texts[group]}>
               {groups[group].map((control) => {
-                const entry = entries[control];
-                if (!entry) return null;
-                const { run, isPressed, ...look } = entry;
+                const { run, isPressed, ...look } = entries[control];
                 return (
                   <DrawerButton
                     key={control}

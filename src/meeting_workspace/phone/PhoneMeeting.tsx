@@ -1,21 +1,21 @@
 import '../../styles/meetingPhone.css';
 import { type ReactNode, useId, useLayoutEffect, useState } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
-import { formatElapsed } from '../../foundation/format/formatElapsed';
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import { Clock, Ellipsis } from '../../foundation/widgets/icons';
+import { Ellipsis } from '../../foundation/widgets/icons';
 import { Tabs } from '../../foundation/widgets/Tabs';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { type MeetingTab, phoneMeetingTabs } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
-import { useMeetingStateLabel } from '../desk/useMeetingStateLabel';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { isFiltering } from '../transcript/Transcript';
+import { MeetingControls } from './MeetingControls';
 import { MeetingOptionsDrawer } from './MeetingOptionsDrawer';
 import { phoneMeetingTexts } from './phoneMeeting.texts';
 import { PhonePanel } from './PhonePanel';
+import { PhoneStatus } from './PhoneStatus';
 import { PhoneTitleBar } from './PhoneTitleBar';
 
 /** A meeting on a phone: one section at a time, and only that one scrolls. */
@@ -50,7 +50,7 @@ export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayo
         />
       </PhoneTitleBar>
       <MeetingBanners />
-      <MeetingStatus />
+      <PhoneStatus />
       <SectionTabs panelId={panelId} />
       <PhonePanel
         id={panelId}
@@ -59,6 +59,7 @@ export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayo
         follow={follow}
         isSearchShown={isSearchShown}
       />
+      <MeetingControls />
       <MeetingOptionsDrawer
         open={isDrawerOpen}
         onClose={() => setDrawerOpen(false)}
@@ -76,24 +77,6 @@ function AboveKeyboard({ children }: { children: ReactNode }) {
     <div className="PhoneMeeting" style={useVisualViewport() ?? undefined}>
       {children}
     </div>
-  );
-}
-
-const MeetingStatus = () => (
-  <div className="PhoneMeeting-status">
-    <span className="PhoneMeeting-dot" />
-    {useMeetingStateLabel()}
-    <MeetingClock />
-  </div>
-);
-
-function MeetingClock() {
-  const seconds = useStore(useMeetingDesk().elapsedSeconds);
-  return (
-    <span className="PhoneMeeting-clock">
-      <Clock size={16} aria-hidden />
-      {formatElapsed(seconds)}
-    </span>
   );
 }
 

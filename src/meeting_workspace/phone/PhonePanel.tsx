@@ -14,6 +14,7 @@ import { NotesPanel } from '../panels/NotesPanel';
 import { ParticipantsPanel } from '../panels/ParticipantsPanel';
 import { SpeakersPanel } from '../panels/SpeakersPanel';
 import { SummaryPanel } from '../panels/SummaryPanel';
+import { InfoActions } from './InfoActions';
 import { PhoneSearch } from './PhoneSearch';
 
 type PhonePanelProps = Pick<MeetingLayoutProps, 'order' | 'follow'> & {
@@ -30,7 +31,7 @@ export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanel
     <>
       {isSearchShown && (
         <Activity mode={transcriptMode}>
-          <PhoneSearch />
+          <PhoneSearch {...transcript} />
         </Activity>
       )}
       <div
@@ -70,7 +71,12 @@ function OtherSection({ tab, follow }: Pick<PhonePanelProps, 'tab' | 'follow'>) 
     case 'notes':
       return <NotesPanel layout="phone" />;
     case 'info':
-      return <InfoPanel />;
+      return (
+        <>
+          <InfoPanel />
+          <InfoActions />
+        </>
+      );
     case 'important':
       return (
         <>

@@ -3,15 +3,18 @@ import { useStore } from '../../foundation/stores/Store';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { speakerTone } from '../look/speakerTones';
+import { AutoScrollButton } from '../panels/AutoScrollButton';
+import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { panelTexts } from '../panels/panels.texts';
 import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { speakerName } from '../room/MeetingSpeakers';
 import { allSpeakers } from '../transcript/Transcript';
 
 /** Above the transcript, for as long as the reader wants it there. */
-export const PhoneSearch = () => (
+export const PhoneSearch = (transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) => (
   <div className="PhoneMeeting-search">
     <TranscriptSearch layout="phone" />
+    <AutoScrollButton {...transcript} />
     <ChosenSpeaker />
   </div>
 );

@@ -1,0 +1,32 @@
+import { useContext, useLayoutEffect, useRef } from 'react';
+import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
+import { compactLevelBars } from '../../meeting_capture/levelBars';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+
+/** How loud it is. The bars change with every frame on screen, so React has no part in it. */
+export function LevelBars() {
+  const { levels } = useMeetingDesk().live;
+  const { shown } = useContext(OverlayHostContext);
+  const bars = useRef<HTMLSpanElement>(null);
+
+  useLayoutEffect(() => {
+    // While nobody looks the sound need not be measured, which spares the battery.
+    if (!shown) return;
+    const draw = () => {
+      for (const [index, height] of compactLevelBars(levels.getSnapshot()).entries()) {
+        const bar = bars.current?.children[index];
+        if (bar instanceof HTMLElement) bar.style.height = `${height}px`;
+      }
+    };
+    draw();
+    return levels.subscribe(draw);
+  }, [levels, shown]);
+
+  return (
+    <span ref={bars} className="LevelBars" aria-hidden>
+      {compactLevelBars([]).map((_height, index) => (
+        <i key={index} />
+      ))}
+    </span>
+  );
+}

@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { ChevronDown, ChevronUp, NotebookPen } from '../../foundation/widgets/icons';
+import type { PhoneDockControl } from '../desk/meetingFacts';
+import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { phoneMeetingTexts } from './phoneMeeting.texts';
+import { useRunningControls } from './useRunningControls';
+
+/** Floats over the lower edge of a meeting that is not over yet. */
+export function MeetingControls() {
+  const { facts } = useMeetingDesk();
+  const texts = phoneMeetingTexts[useLanguage().language];
+  const controls = useStore(facts, (known) => known.controls.phoneDock);
+  const isSessionLive = useStore(facts, (known) => known.isSessionLive);
+  const [isCollapsed, setCollapsed] = useState(false);
+  // Whoever folded the bar away would not find "Start meeting" after a lost connection.
+  if (isCollapsed && !isSessionLive) setCollapsed(false);
+
+  if (!controls?.length) return null;
+  return (
+    <div className="MeetingControls" data-live={isSessionLive} data-collapsed={isCollapsed}>
+      <fieldset className="MeetingControls-dock" aria-label={texts.controls}>
+        {controls.map((control) => (
+          // One button pauses and resumes, and keeps the focus.
+          <DockButton key={control === 'resume' ? 'pause' : control} control={control} />
+        ))}
+      </fieldset>
+      {isSessionLive && (
+        <IconButton
+          className="MeetingControls-toggle"
+          icon={isCollapsed ? ChevronUp : ChevronDown}
+          label={isCollapsed ? texts.expandControls : texts.collapseControls}
+          aria-expanded={!isCollapsed}
+          onClick={() => setCollapsed(!isCollapsed)}
+        />
+      )}
+    </div>
+  );
+}
+
+function DockButton({ control }: { control: PhoneDockControl }) {
+  const running = useRunningControls();
+  if (control === 'note') return <NoteButton />;
+  const { label, ...button } = running[control];
+  if (control === 'stop') {
+    return (
+      <Button {...button} variant="stop">
+        {label}
+      </Button>
+    );
+  }
+  if (control === 'start') {
+    return <Button {...button} variant="primary" aria-label={label} title={label} />;
+  }
+  return <IconButton {...button} label={label} />;
+}
+
+/** The notes open with the field in which the next one is written. */
+function NoteButton() {
+  const { tab } = useMeetingDesk();
+  return (
+    <IconButton
+      icon={NotebookPen}
+      label={phoneMeetingTexts[useLanguage().language].note}
+      aria-pressed={useStore(tab, (open) => open === 'notes')}
+      onClick={() => tab.set('notes')}
+    />
+  );
+}
