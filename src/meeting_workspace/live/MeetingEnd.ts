@@ -141,6 +141,10 @@ export class MeetingEnd {
       error_code: null,
       error_message: null,
       auto_finalized_reason: reason,
+      duration_seconds: Math.max(
+        recording.duration_seconds ?? 0,
+        this.#session.getSnapshot().elapsedSeconds,
+      ),
     });
     this.pausedDialog.set('open');
   };

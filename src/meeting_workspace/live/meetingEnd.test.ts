@@ -99,12 +99,15 @@ it('keeps a note that is being saved, or still written, when the meeting falls s
 it('lets a meeting that fell silent go on, or end', async () => {
   const held = heldMeeting(backend);
   const onComplete = vi.fn<(recordingId: string) => void>();
-  const { ending, record, facts } = await held.begin({ handlers: { onComplete } });
+  const { ending, record, facts, elapsedSeconds } = await held.begin({
+    handlers: { onComplete },
+    ready: { duration: 125 },
+  });
   const fallSilent = () =>
     held.line().say({ ...done, auto_finalized_reason: 'transcript_inactivity' });
   fallSilent();
   expect(ending.pausedDialog.getSnapshot()).toBe('open');
-  expect(record.getSnapshot()?.status).toBe('done');
+  expect([record.getSnapshot()?.status, elapsedSeconds.getSnapshot()]).toEqual(['done', 125]);
   const continued = ending.continuePausedMeeting();
   await vi.waitFor(() => expect(held.lines).toHaveLength(2));
   held.line().accept({ recording_id: 'm' });
