@@ -24,9 +24,9 @@ export class JoinRequests {
     const waiting = derive([people.participants], (participants) =>
       participants.filter((one) => one.join_type === 'share_guest' && one.status === 'pending'),
     );
-    const isOwner = derive([facts], (held) => held.isOwner);
+    const canAdmit = derive([facts], (held) => held.isOwner && !held.isEnded);
     const end = watch(
-      derive([waiting, isOwner], (guests, isHost) => ({ guests, isHost })),
+      derive([waiting, canAdmit], (guests, isHost) => ({ guests, isHost })),
       ({ guests, isHost }) => this.#announce(guests, isHost),
     );
     return () => {
@@ -39,8 +39,8 @@ export class JoinRequests {
     const newcomer = guests.find(({ id }) => !this.#announced.has(id));
     for (const { id } of guests) this.#announced.add(id);
     const shown = this.notice.getSnapshot()?.participant;
-    // Somebody has answered them.
-    if (shown && !guests.some(({ id }) => id === shown.id)) this.dismiss();
+    // Somebody has answered them, or the meeting is over.
+    if (shown && !(isHost && guests.some(({ id }) => id === shown.id))) this.dismiss();
     if (!newcomer || !isHost) return;
     this.#stopWaiting();
     this.notice.set({ participant: newcomer, count: guests.length });

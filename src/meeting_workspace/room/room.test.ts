@@ -62,7 +62,7 @@ it.each<[string, (held: Held) => void, string, string | null]>([
 const guest = (id: string, status: MeetingParticipant['status'] = 'pending') =>
   ({ id, display_name: id, join_type: 'share_guest', status, created_at: '' }) as const;
 
-it('announces each guest who waits once, until they are let in', async () => {
+it('announces each guest who waits once, until they are let in or the meeting is over', async () => {
   const held = heldMeeting(backend);
   const { joinRequests, people, ...desk } = await held.begin();
   const notice = () => {
@@ -84,6 +84,10 @@ it('announces each guest who waits once, until they are let in', async () => {
   expect(notice()).toBeUndefined();
   arrive(guest('Eva'));
   held.clock.pass(9000);
+  expect(notice()).toBeUndefined();
+  arrive(guest('Kim'));
+  expect(notice()).toBe('Kim 3');
+  held.line().say({ type: 'done', recording_id: 'm', status: 'done' });
   expect(notice()).toBeUndefined();
   expect(desk.actionError.getSnapshot()).toBeNull();
 });
