@@ -73,6 +73,9 @@ test.describe('in Japanese', () => {
     await expect(page.getByText(texts.recording)).toBeVisible();
     await expect(sentences.nth(26)).toBeAttached();
 
+    await press(page, texts.collapseControls);
+    await expect(page.getByRole('group', { name: texts.controls })).toBeHidden();
+    await press(page, texts.expandControls);
     await press(page, texts.stop);
     const closing = '岸壁は決まりました。';
     const ending = page.getByRole('dialog');
