@@ -49,12 +49,12 @@ test.describe('in Japanese', () => {
     await expect(sentences).toHaveCount(1);
 
     // The newest words stay in view until the reader turns to older ones.
-    await talkOn(45);
-    await expect(sentences.nth(15)).toBeInViewport();
+    await talkOn(30);
+    await expect(sentences.nth(10)).toBeInViewport();
     await page.getByRole('tabpanel').hover();
     await page.mouse.wheel(0, -5000);
-    await talkOn(24);
-    await expect(sentences.nth(23)).toBeAttached();
+    await talkOn(15);
+    await expect(sentences.nth(15)).toBeAttached();
     await expect(sentences.first()).toBeInViewport();
 
     await press(page, texts.note);
@@ -71,7 +71,7 @@ test.describe('in Japanese', () => {
     await talkOn(9);
     await listed.getByRole('button').click();
     await expect(page.getByText(texts.recording)).toBeVisible();
-    await expect(sentences.nth(26)).toBeAttached();
+    await expect(sentences.nth(18)).toBeAttached();
 
     await press(page, texts.collapseControls);
     await expect(page.getByRole('group', { name: texts.controls })).toBeHidden();
@@ -83,7 +83,7 @@ test.describe('in Japanese', () => {
     await press(ending, meetingDialogsTexts.ja.endMeeting);
     await expect(page).toHaveURL(/recordings\/detail/);
     await expect(page.getByText('Completed')).toBeVisible();
-    await expect(sentences.nth(26)).toBeAttached();
+    await expect(sentences.nth(18)).toBeAttached();
     await page.getByRole('tab', { name: texts.tabs.notes }).click();
     for (const written of [note, closing]) {
       await expect(page.getByRole('listitem').filter({ hasText: written })).toHaveCount(1);

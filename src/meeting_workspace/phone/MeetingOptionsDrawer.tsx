@@ -8,7 +8,7 @@ import {
   Mic,
   Pencil,
   Search,
-  SlidersHorizontal,
+  Settings,
   Trash2,
 } from '../../foundation/widgets/icons';
 import type { PhoneDrawer } from '../desk/meetingFacts';
@@ -59,7 +59,7 @@ export function MeetingOptionsDrawer({
     },
     display: { icon: ALargeSmall, label: texts.displaySettings, run: openDisplaySettings },
     settings: {
-      icon: SlidersHorizontal,
+      icon: Settings,
       label: shared.settings,
       run: settings.openMeetingSettings,
     },

@@ -5,7 +5,7 @@ import {
   Pause,
   Play,
   Share2,
-  SlidersHorizontal,
+  Settings,
   Square,
 } from '../../foundation/widgets/icons';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
@@ -25,7 +25,7 @@ export function useRunningControls() {
     resume: { icon: Play, label: texts.resume, onClick: running.togglePause },
     share: { icon: Share2, label: texts.share, onClick: share.openShare },
     settings: {
-      icon: SlidersHorizontal,
+      icon: Settings,
       label: texts.settings,
       onClick: settings.openMeetingSettings,
     },
