@@ -91,6 +91,7 @@ it('lets a microphone that is gone be replaced by the default one', async () => 
 });
 
 it('tells on each row what is chosen behind it', async () => {
+  const voices = vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
   const { form } = open();
   await press('Live translation Two-way, Vietnamese ⇄ Japanese');
   await userEvent.click(screen.getByRole('switch', { name: 'Live translation' }));
@@ -101,4 +102,5 @@ it('tells on each row what is chosen behind it', async () => {
   await press(/^Topic/);
   await userEvent.click(screen.getByRole('option', { name: /^Job Interview/ }));
   expect(form()).toEqual({ ...stored, translationEnabled: false, topic: 'Job Interview' });
+  voices.mockRestore();
 });

@@ -1,9 +1,9 @@
 import type { Texts } from '../foundation/language/uiLanguage';
 
-const en = { off: 'Off', back: 'Back' };
+const en = { off: 'Off', readAloud: 'Read aloud', back: 'Back' };
 
 export const translationSummaryCopy: Texts<typeof en> = {
   en,
-  ja: { off: 'オフ', back: '戻る' },
-  vi: { off: 'Tắt', back: 'Trở về' },
+  ja: { off: 'オフ', readAloud: '読み上げ', back: '戻る' },
+  vi: { off: 'Tắt', readAloud: 'Đọc bản dịch', back: 'Trở về' },
 };

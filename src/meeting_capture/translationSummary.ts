@@ -11,16 +11,19 @@ type Translation = Pick<
   | 'translationLanguage'
   | 'translationLanguageA'
   | 'translationLanguageB'
+  | 'ttsEnabled'
 >;
 
 /** How a meeting is translated, on one line. */
 export function translationSummaryLabel(translation: Translation, language: UiLanguage): string {
-  if (!translation.translationEnabled) return translationSummaryCopy[language].off;
+  const { off, readAloud } = translationSummaryCopy[language];
+  if (!translation.translationEnabled) return off;
   const { oneWay, twoWay } = translationFieldsTexts[language];
   const { translationLanguageA: a, translationLanguageB: b } = translation;
-  const parts =
+  const parts: (string | false)[] =
     translation.translationMode === 'two_way'
       ? [twoWay, `${languageLabel(a)} ⇄ ${languageLabel(b)}`]
       : [oneWay, languageLabel(translation.translationLanguage)];
+  parts.push(translation.ttsEnabled && readAloud);
   return parts.filter(Boolean).join(', ');
 }

@@ -13,6 +13,7 @@ import { MeetingDeskProvider } from './desk/MeetingDeskProvider';
 import { useMeetingDesk } from './desk/useMeetingDesk';
 import { MeetingDialogs } from './dialogs/MeetingDialogs';
 import { FollowScroll } from './follow/FollowScroll';
+import { ReadAloudPlayer } from './live/ReadAloudPlayer';
 import { RecordingThemeRoot } from './look/RecordingThemeRoot';
 import { TranscriptDisplayDialog } from './look/TranscriptDisplayDialog';
 import { useRecordingTheme } from './look/useRecordingTheme';
@@ -110,6 +111,7 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
           <DesktopMeeting {...layout} />
         </Suspense>
       )}
+      {!isPhone && <ReadAloudPlayer layout="desktop" />}
       <ProjectChat isPhone={isPhone} />
       <MeetingDialogs />
       {isDisplayOpen && (

@@ -21,6 +21,7 @@ import { FormSection } from './FormSection';
 import type { MeetingCreation } from './MeetingCreation';
 import { MeetingDocuments } from './MeetingDocuments';
 import type { CreationStep, MeetingSetupDraft } from './MeetingDraft';
+import { ReadAloudFields } from './ReadAloudFields';
 import { StepDialog } from './StepDialog';
 import { SummaryLanguageSelect } from './SummaryLanguageSelect';
 import { isSoniox } from './transcriptionModels';
@@ -147,12 +148,15 @@ function LanguagesStep({ language, creation, draft }: CreateMeetingDialogProps) 
         />
         <p className="SetupCard-hint">{copy.translationDesc}</p>
         {isTranslated && (
-          <TranslationFields
-            language={language}
-            targetLabel={copy.translationLang}
-            value={draft}
-            onChange={change}
-          />
+          <>
+            <TranslationFields
+              language={language}
+              targetLabel={copy.translationLang}
+              value={draft}
+              onChange={change}
+            />
+            <ReadAloudFields language={language} value={draft} onChange={change} />
+          </>
         )}
       </section>
       <section className="SetupCard">

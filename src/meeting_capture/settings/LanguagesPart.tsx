@@ -3,6 +3,7 @@ import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLang
 import { SettingsSheetRow } from '../../foundation/widgets/SettingsSheetRow';
 import { Switch } from '../../foundation/widgets/Switch';
 import { TapToOpenSection } from '../../foundation/widgets/TapToOpenSection';
+import { ReadAloudFields } from '../creation/ReadAloudFields';
 import { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
 import { TranslationFields } from '../creation/TranslationFields';
 import { translationSummaryLabel } from '../translationSummary';
@@ -79,12 +80,15 @@ function TranslationCard({ language, form, onChange }: SettingsPartProps) {
       </div>
       <p className="SetupCard-hint">{copy.liveTranslationHint}</p>
       {form.translationEnabled && (
-        <TranslationFields
-          language={language}
-          targetLabel={copy.translationLanguage}
-          value={form}
-          onChange={onChange}
-        />
+        <>
+          <TranslationFields
+            language={language}
+            targetLabel={copy.translationLanguage}
+            value={form}
+            onChange={onChange}
+          />
+          <ReadAloudFields language={language} value={form} onChange={onChange} />
+        </>
       )}
     </section>
   );
