@@ -9,6 +9,7 @@ import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { type MeetingTab, phoneMeetingTabs } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
+import { ReadAloudPlayer } from '../live/ReadAloudPlayer';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { isFiltering } from '../transcript/Transcript';
 import { MeetingControls } from './MeetingControls';
@@ -59,6 +60,7 @@ export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayo
         follow={follow}
         isSearchShown={isSearchShown}
       />
+      <ReadAloudPlayer layout="mobile" />
       <MeetingControls />
       <MeetingOptionsDrawer
         open={isDrawerOpen}
