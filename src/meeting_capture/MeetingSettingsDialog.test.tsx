@@ -16,7 +16,7 @@ const stored: MeetingSetupForm = {
   translationLanguage: 'en',
   translationLanguageA: 'vi',
   translationLanguageB: 'ja',
-  ttsEnabled: false,
+  ttsEnabled: true,
   ttsLanguage: 'en',
   ttsVoice: 'auto',
   ttsLanguageSettings: {},
@@ -93,7 +93,7 @@ it('lets a microphone that is gone be replaced by the default one', async () => 
 it('tells on each row what is chosen behind it', async () => {
   const voices = vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
   const { form } = open();
-  await press('Live translation Two-way, Vietnamese ⇄ Japanese');
+  await press('Live translation Two-way, Vietnamese ⇄ Japanese, Read aloud');
   await userEvent.click(screen.getByRole('switch', { name: 'Live translation' }));
   pressBack();
   expect(screen.getByRole('button', { name: 'Live translation Off' })).toBeTruthy();

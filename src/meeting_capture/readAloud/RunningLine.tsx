@@ -9,7 +9,8 @@ export function RunningLine({ text }: { text: string }) {
   const watchWidths = useCallback((frame: HTMLParagraphElement) => {
     const words = frame.querySelector('.RunningLine-words')!;
     const observer = new ResizeObserver(() => {
-      setOverflows(words.getBoundingClientRect().width > frame.clientWidth + 2);
+      const room = frame.clientWidth - Number.parseFloat(getComputedStyle(frame).paddingLeft);
+      setOverflows(words.getBoundingClientRect().width > room + 2);
     });
     observer.observe(frame);
     observer.observe(words);
