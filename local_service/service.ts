@@ -4,6 +4,8 @@ import { accounts, bearerToken } from './accounts.ts';
 import type { ServiceEnv } from './contract.ts';
 import { control } from './control.ts';
 import { extensionOauth } from './extensionOauth.ts';
+import { faq } from './faq.ts';
+import { history } from './history.ts';
 import { keepJournal } from './journal.ts';
 import { notifications } from './notifications.ts';
 import { projects } from './projects.ts';
@@ -35,6 +37,8 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/notifications', notifications)
   .route('/api/v1/tts', voiceSamples)
   .route('/api/read-aloud', readAloud)
+  .route('/api/v1/history', history)
+  .route('/api/v1/faq', faq)
   .get('/uploads/avatars/:file', (context) => {
     const portrait = drawPortrait(context.req.param('file').replace(/\.svg$/, ''));
     if (!portrait) return context.notFound();

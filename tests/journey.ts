@@ -6,7 +6,7 @@ import {
   expect,
 } from '@playwright/test';
 import type { MeetingChange } from '../local_service/meeting/meetingControl.ts';
-import type { ColleaguesChange } from '../local_service/project/projectControl.ts';
+import type { ColleaguesChange, PastActivity } from '../local_service/project/projectControl.ts';
 import type { ReadAloudDesk } from '../local_service/readAloud/ReadAloudDesk.ts';
 import type { SpeechFault } from '../local_service/readAloud/speechStream.ts';
 import type { JournalEntry } from '../local_service/records.ts';
@@ -116,6 +116,11 @@ export class ServiceControl {
   /** Ends the reading of a document, well or not. */
   endReading(projectId: string, name: string, outcome: 'done' | 'error') {
     return this.#post(`projects/${projectId}/documents`, { name, outcome });
+  }
+
+  /** From now on nothing but this has ever happened in any project; the latest first. */
+  rewriteHistory(activities: PastActivity[]) {
+    return this.#post('activities', activities);
   }
 
   /** How fast documents are read, summaries written and questions answered: "held" not at all, "hurried" at once. */

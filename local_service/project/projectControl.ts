@@ -29,6 +29,20 @@ export type ColleaguesChange = z.input<typeof colleaguesChange>;
 
 const documentOutcome = z.strictObject({ name: z.string(), outcome: z.enum(['done', 'error']) });
 
+const activities = z.array(
+  z.strictObject({
+    project_id: z.string(),
+    key: z.string(),
+    created_at: z.string(),
+    /** By e-mail; without it, the server did it. */
+    by: z.string().optional(),
+    data: z.record(z.string(), z.string()).default({}),
+  }),
+);
+
+/** Something that happened at a moment of the test's choice. */
+export type PastActivity = z.input<typeof activities>[number];
+
 const workOrder = z.strictObject({
   pace: z.enum(['usual', 'held', 'hurried']).optional(),
   seconds: z.number().positive().optional(),
@@ -74,6 +88,23 @@ export const projectControl = new Hono<ServiceEnv>()
     if (!document) return context.json({ detail: 'document_not_found' }, 404);
     if (outcome === 'done') finishDocument(document);
     else failDocument(document);
+    return context.json({});
+  })
+
+  .post('/activities', jsonBody(activities), (context) => {
+    const { world } = context.var;
+    for (const project of world.projects) project.history = [];
+    for (const [index, { by = '', ...activity }] of context.req.valid('json').entries()) {
+      const project = world.projects.find(({ id }) => id === activity.project_id);
+      const actor = findPersonByEmail(world, by);
+      project?.history.push({
+        ...activity,
+        id: `activity-${index + 1}`,
+        project_name: project.name,
+        actor_id: actor?.id,
+        actor_name: actor?.name,
+      });
+    }
     return context.json({});
   })
 

@@ -23,3 +23,15 @@ export const extensionRedirectDomain =
   'extensions.invalid';
 
 export const frontendVersion = '1.0.0';
+
+const operatorName: string = import.meta.env.VITE_OPERATOR_NAME || 'Example Company';
+const websiteAddress: string = import.meta.env.VITE_OPERATOR_WEBSITE || 'https://www.example.com';
+
+/** Who runs this service, as the privacy policy names them. */
+export const privacyContact = {
+  operatorName,
+  contactEmail: import.meta.env.VITE_PRIVACY_EMAIL || 'privacy@example.com',
+  websiteAddress,
+  websiteDisplayText: withoutTrailingSlashes(websiteAddress.replace(/^https?:\/\//i, '')),
+  footerNotice: import.meta.env.VITE_FOOTER_NOTICE || `© 2026 ${operatorName}. Velmio.`,
+};

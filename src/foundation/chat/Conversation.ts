@@ -34,9 +34,10 @@ export class Conversation<Extra extends object> {
   readonly #listeners = new Set<() => void>();
   #state: ConversationState<Extra> = { messages: [], draft: '', isWaiting: false, failure: null };
 
-  /** At most so many earlier turns go along with a question. */
-  constructor(sentTurns: number) {
+  /** At most so many earlier turns go along with a question. A greeting counts as the first. */
+  constructor(sentTurns: number, greeting?: { content: string } & Extra) {
     this.#sentTurns = sentTurns;
+    if (greeting) this.#change({ messages: [{ ...greeting, id: 'greeting', role: 'assistant' }] });
   }
 
   readonly getSnapshot = (): ConversationState<Extra> => this.#state;

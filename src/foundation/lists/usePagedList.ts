@@ -9,7 +9,10 @@ import type { ServerList } from './useServerList';
 export type PagedList<Row> = Omit<ServerList<Row>, 'fetchedAt'> & {
   /** How many rows match on the server. */
   total: number;
+  /** The page whose rows are shown. */
   page: number;
+  /** The page asked for last; it differs while that one is missing. */
+  wantedPage: number;
   pageCount: number;
   goToPage: (page: number) => void;
   /** As typed; it is applied after a pause, or by `applySearch`. */
@@ -86,6 +89,7 @@ export function usePagedList<Row>(
     reload,
     total,
     page: error ? held.page : page,
+    wantedPage: page,
     pageCount,
     goToPage,
     search,

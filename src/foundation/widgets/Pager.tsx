@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { Button } from './Button';
 import { classNames } from './classNames';
+import { IconButton } from './IconButton';
+import { ChevronLeft, ChevronRight } from './icons';
 import { Pill } from './Pill';
 
 type PagerProps = {
@@ -14,6 +16,8 @@ type PagerProps = {
   onPrevious?: (() => void) | false;
   /** Without it there is nothing after this page. */
   onNext?: (() => void) | false;
+  /** Arrows in place of the words, for a list that stands on the page itself. */
+  compact?: boolean;
   className?: string;
 };
 
@@ -25,8 +29,29 @@ export function Pager({
   nextLabel,
   onPrevious,
   onNext,
+  compact = false,
   className,
 }: PagerProps) {
+  if (compact) {
+    const label = typeof position === 'string' ? position : undefined;
+    return (
+      <nav className={classNames('Pager', className)} data-compact aria-label={label}>
+        <IconButton
+          icon={ChevronLeft}
+          label={previousLabel}
+          disabled={!onPrevious}
+          onClick={onPrevious || undefined}
+        />
+        {position}
+        <IconButton
+          icon={ChevronRight}
+          label={nextLabel}
+          disabled={!onNext}
+          onClick={onNext || undefined}
+        />
+      </nav>
+    );
+  }
   return (
     <div className={classNames('Pager', className)}>
       <span className="Pager-summary">{summary}</span>

@@ -73,6 +73,7 @@ export {
   Megaphone,
   MessageCircle,
   MessageSquare,
+  MessageSquareText,
   Mic,
   Minimize,
   Minimize2,

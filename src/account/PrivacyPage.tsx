@@ -1,0 +1,2 @@
+/** The policy, open to everybody. */
+export { PrivacyDocument as PrivacyPage } from './privacy/PrivacyDocument';

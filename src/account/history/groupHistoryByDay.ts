@@ -1,0 +1,50 @@
+import { parseServerTime } from '../../foundation/format/dates';
+import { twoDigits } from '../../foundation/format/twoDigits';
+import { type UiLanguage, uiLocale } from '../../foundation/language/uiLanguage';
+import type { ActivityEvent } from '../../foundation/records/activity';
+import { historyTexts } from './history.texts';
+
+export type HistoryEntry = ActivityEvent;
+
+/** What happened on one day of the device's calendar. */
+export type HistoryDay = { key: string; label: string; entries: HistoryEntry[] };
+
+const dayMs = 86_400_000;
+
+/** Counts calendar days: unlike hours, these don't change with the clocks. */
+const dayNumber = (date: Date) =>
+  Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayMs;
+
+const dayKey = (date: Date) =>
+  [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
+
+function dayLabel(date: Date, now: Date, language: UiLanguage): string {
+  const daysAgo = dayNumber(now) - dayNumber(date);
+  if (daysAgo === 0) return historyTexts[language].today;
+  if (daysAgo === 1) return historyTexts[language].yesterday;
+  return date.toLocaleDateString(uiLocale(language), {
+    day: 'numeric',
+    month: 'long',
+    year: 'numeric',
+  });
+}
+
+/** The days in the order of their first entries; within a day the server's order stays. */
+export function groupHistoryByDay(
+  entries: readonly HistoryEntry[],
+  language: UiLanguage,
+  now = new Date(),
+): HistoryDay[] {
+  const days = new Map<string, HistoryDay>();
+  for (const entry of entries) {
+    const date = parseServerTime(entry.created_at);
+    const key = date ? dayKey(date) : 'unknown';
+    const day = days.get(key);
+    if (day) day.entries.push(entry);
+    else {
+      const label = date ? dayLabel(date, now, language) : historyTexts[language].unknown;
+      days.set(key, { key, label, entries: [entry] });
+    }
+  }
+  return [...days.values()];
+}
