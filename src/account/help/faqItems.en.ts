@@ -44,7 +44,7 @@ export const en: readonly FaqItem[] = [
     category: 'Projects',
     question: 'How do I create a project and invite my team?',
     answer:
-      'Press New project on the projects page. Give the project a name, a description and a category, choose the members, and create it. You become its owner. Later, the owner and admins can change roles and skill tags under Members, and the picture, deadline, status and access under Settings.',
+      'Press New project on the projects page. Give the project a name, a description and a category, choose the members, and create it. You become its owner. Only the owner can add members and change their roles later. Admins can also change skill tags under Members, and the picture, deadline, status and access under Settings.',
   },
   {
     icon: 'meeting',

@@ -44,7 +44,7 @@ export const vi: readonly FaqItem[] = [
     category: 'Project',
     question: 'Làm sao để tạo project và mời thành viên?',
     answer:
-      'Nhấn Dự án mới ở trang danh sách dự án. Nhập tên, mô tả, danh mục, chọn thành viên rồi tạo project. Bạn sẽ là chủ sở hữu. Sau đó chủ sở hữu và quản trị viên có thể đổi vai trò, thẻ kỹ năng ở mục Thành viên, và đổi ảnh, thời hạn, trạng thái, quyền truy cập ở mục Cài đặt.',
+      'Nhấn Dự án mới ở trang danh sách dự án. Nhập tên, mô tả, danh mục, chọn thành viên rồi tạo project. Bạn sẽ là chủ sở hữu. Sau đó chỉ chủ sở hữu mới thêm được thành viên và đổi vai trò. Quản trị viên cũng có thể đổi thẻ kỹ năng ở mục Thành viên, và đổi ảnh, thời hạn, trạng thái, quyền truy cập ở mục Cài đặt.',
   },
   {
     icon: 'meeting',

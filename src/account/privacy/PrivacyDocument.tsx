@@ -80,9 +80,25 @@ export function PrivacyDocument() {
   );
 }
 
-/** The browser looks for the address's anchor before the page is drawn, and finds nothing. */
+/**
+ * The browser looks for the address's anchor before the page is drawn, and finds nothing. Later fonts
+ * move the text, so the place is held until the reader does something.
+ */
 function useNamedPlace() {
   useLayoutEffect(() => {
-    document.getElementById(window.location.hash.slice(1))?.scrollIntoView();
+    const place = document.getElementById(window.location.hash.slice(1));
+    if (!place) return;
+    const observer = new ResizeObserver(() => place.scrollIntoView());
+    const controller = new AbortController();
+    function release() {
+      observer.disconnect();
+      controller.abort();
+    }
+    for (const deed of ['wheel', 'touchstart', 'pointerdown', 'keydown']) {
+      window.addEventListener(deed, release, { passive: true, signal: controller.signal });
+    }
+    place.scrollIntoView();
+    observer.observe(document.body);
+    return release;
   }, []);
 }
