@@ -97,6 +97,17 @@ test.describe('pages and search', () => {
     await expect(page).toHaveURL('/projects/detail?id=clinic-intake');
   });
 
+  test('a search does not wait for the first page', async ({ page, context, service }) => {
+    await service.rewriteHistory(activities);
+    await service.signIn(context);
+    await service.answer({ method: 'GET', path: '/api/v1/history', delayMs: 3000, times: 1 });
+    await page.goto('/history');
+    await page.getByRole('searchbox').fill('minh');
+    await expect(page.getByRole('button', { name: 'Search', exact: true })).toBeDisabled();
+    await page.keyboard.press('Enter');
+    await expect(page.getByText('22 activities')).toBeVisible();
+  });
+
   test('a signed-out visitor is sent to sign in', async ({ page, service }) => {
     await page.goto('/history');
     await expect(page).toHaveURL('/auth/login');

@@ -42,6 +42,7 @@ const skeletonBars = ['35%', '80%', '50%'];
 export function HistoryListView(props: HistoryListViewProps) {
   const { language, items, total, page, totalPages, searchInput, loading, error } = props;
   const texts = historyTexts[language];
+  const isBlank = items.length === 0 && (loading || error !== '');
   const position = `${texts.page} ${page}/${totalPages}`;
   return (
     <AccountPage
@@ -59,12 +60,15 @@ export function HistoryListView(props: HistoryListViewProps) {
       }
       text={
         <span className="HistoryPage-count">
-          <span aria-live="polite">{texts.count(total)}</span>
+          {/* Before the first answer, "0 activities" would be wrong. */}
+          <span aria-live="polite">{isBlank ? '\u00a0' : texts.count(total)}</span>
           {loading && items.length > 0 && <Spinner size={12} label={texts.loading} />}
         </span>
       }
       tools={
         <form className="HistoryPage-search" onSubmit={props.onSearch}>
+          {/* Enter goes by the form's first button; the disabled one would swallow it during a load. */}
+          <input type="submit" hidden />
           <SearchBox
             label={texts.searchLabel}
             placeholder={texts.searchPlaceholder}
@@ -81,7 +85,7 @@ export function HistoryListView(props: HistoryListViewProps) {
     >
       <ListState
         className="HistoryPage-list"
-        items={loading && items.length === 0 ? null : items}
+        items={isBlank ? null : items}
         isLoading={loading}
         error={error}
         retry={{ label: texts.retry, onClick: props.onRetry }}

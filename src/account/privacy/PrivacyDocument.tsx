@@ -1,4 +1,4 @@
-import { useLayoutEffect, useMemo } from 'react';
+import { useEffect, useLayoutEffect, useMemo } from 'react';
 import { Link, useSearchParams } from 'react-router';
 import '../../styles/privacy.css';
 import { privacyContact } from '../../foundation/config';
@@ -36,14 +36,11 @@ export function PrivacyDocument() {
     [text],
   );
   useNamedPlace();
+  useEffect(describePage, []);
 
   return (
     <div className="PrivacyDocument" lang={language}>
       <title>Privacy Policy | Velmio</title>
-      <meta
-        name="description"
-        content={`How ${privacyContact.operatorName} handles personal data in Velmio.`}
-      />
       <header className="PrivacyDocument-header">
         <Link className="PrivacyDocument-brand" to={backTo} replace>
           Velmio
@@ -78,6 +75,17 @@ export function PrivacyDocument() {
       </footer>
     </div>
   );
+}
+
+/** Until the reader leaves; a second description beside the app's own would not be read. */
+function describePage() {
+  const description = document.querySelector<HTMLMetaElement>('meta[name="description"]');
+  if (!description) return;
+  const { content } = description;
+  description.content = `How ${privacyContact.operatorName} handles personal data in Velmio.`;
+  return () => {
+    description.content = content;
+  };
 }
 
 /**
