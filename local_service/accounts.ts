@@ -6,6 +6,7 @@ import type { SessionGrant } from '../src/foundation/records/account.ts';
 import { accountOf } from './accountOf.ts';
 import { jsonBody, noQuery, type ServiceEnv, signedIn, trimmedText } from './contract.ts';
 import { displaySettings } from './displaySettings.ts';
+import { ownAccount } from './ownAccount.ts';
 import type { Person } from './records.ts';
 import { serverTime } from './serverTime.ts';
 import { findPersonByEmail, type World } from './world.ts';
@@ -83,6 +84,7 @@ export const accounts = new Hono<ServiceEnv>()
 
   .get('/me', signedIn, noQuery, (context) => context.json(accountOf(context.var.me)))
   .route('/me', displaySettings)
+  .route('/', ownAccount)
 
   .post('/forgot-password', jsonBody(z.strictObject({ email: trimmedText })), (context) => {
     const person = findPersonByEmail(context.var.world, context.req.valid('json').email);

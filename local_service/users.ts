@@ -1,11 +1,13 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
-import type { UserSummary } from '../src/foundation/records/account.ts';
+import type { MemberProfile, UserSummary } from '../src/foundation/records/account.ts';
 import { foldSearchText } from '../src/foundation/text/foldSearchText.ts';
-import { jsonBody, query, type SignedInEnv, signedIn, trimmedText } from './contract.ts';
+import { jsonBody, noQuery, query, type SignedInEnv, signedIn, trimmedText } from './contract.ts';
 import type { Person } from './records.ts';
 
 const MOST_RESULTS = 20;
+
+const companyNames: Record<string, string> = { velmio: 'Velmio', brandt: 'Brandt Logistics' };
 
 export const users = new Hono<SignedInEnv>()
   .use(signedIn)
@@ -29,6 +31,12 @@ export const users = new Hono<SignedInEnv>()
     return context.json(
       context.var.world.people.filter(({ id }) => ids.includes(id)).map(summaryOf),
     );
+  })
+  .get('/:id/profile', noQuery, (context) => {
+    const person = context.var.world.people.find(({ id }) => id === context.req.param('id'));
+    if (!person) return context.json({ detail: 'user_not_found' }, 404);
+    const company_name = companyNames[person.company_id ?? ''];
+    return context.json({ ...summaryOf(person), company_name } satisfies MemberProfile);
   });
 
 const summaryOf = ({ id, name, email, avatar_url }: Person): UserSummary => ({

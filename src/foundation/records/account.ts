@@ -29,3 +29,12 @@ export type UserSummary = {
   email: string;
   avatar_url: string | null;
 };
+
+/** What a user's profile tells those who may open it. */
+export type MemberProfile = {
+  id: string;
+  name: string;
+  email: string;
+  company_name?: string;
+  avatar_url?: string | null;
+};

@@ -1,4 +1,3 @@
-import { useId } from 'react';
 import type { ReactNode } from 'react';
 import { categoryLabels } from '../../foundation/projects/projectCategories';
 import { statusLabels } from '../../foundation/projects/projectStatuses';
@@ -14,6 +13,7 @@ import {
   TextAlignStart,
   Trash2,
 } from '../../foundation/widgets/icons';
+import { SettingsGroup } from '../../foundation/widgets/SettingsGroup';
 import { SettingValueRow } from '../../foundation/widgets/SettingValueRow';
 import { useWorkspace } from '../page/workspaceContext';
 import { deletionTexts } from './deletion.texts';
@@ -61,7 +61,7 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
 
   return (
     <div className="SettingsOverview">
-      <Group title={texts.settingsMobileInfoGroup}>
+      <SettingsGroup title={texts.settingsMobileInfoGroup}>
         {fieldRow('name', values.name || project.name)}
         {fieldRow('id', <code>{project.id}</code>)}
         {fieldRow('avatar', <ProjectPicture size="small" />)}
@@ -69,13 +69,13 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
           'description',
           values.description || project.description || texts.placeholderDescription,
         )}
-      </Group>
-      <Group title={texts.settingsMobileConfigGroup}>
+      </SettingsGroup>
+      <SettingsGroup title={texts.settingsMobileConfigGroup}>
         {fieldRow('category', categoryLabels[language][values.workspace_category])}
         {fieldRow('status', statusLabels[language][values.status])}
         {fieldRow('deadline', values.deadline_at || generalTexts[language].settingsMobileUnset)}
-      </Group>
-      <Group title={texts.settingsMobileAccessGroup}>
+      </SettingsGroup>
+      <SettingsGroup title={texts.settingsMobileAccessGroup}>
         {fieldRow('access', <OwnRole />)}
         {sectionNames
           .filter((name) => name !== 'general')
@@ -87,11 +87,11 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
               onClick={() => openSection(name)}
             />
           ))}
-      </Group>
-      <Group title={texts.settingsMobileInsightsGroup}>
+      </SettingsGroup>
+      <SettingsGroup title={texts.settingsMobileInsightsGroup}>
         <ProjectFacts />
-      </Group>
-      <div className="SettingsOverview-rows">
+      </SettingsGroup>
+      <SettingsGroup>
         <button
           type="button"
           className="SettingRow SettingsOverview-deletion"
@@ -101,20 +101,8 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
           <Trash2 size={20} aria-hidden />
           {deletionTexts[language].settingsDeleteProject}
         </button>
-      </div>
+      </SettingsGroup>
       <p className="SettingsOverview-hint">{deletionTexts[language].settingsDeleteDesc}</p>
     </div>
-  );
-}
-
-function Group({ title, children }: { title: string; children: ReactNode }) {
-  const titleId = useId();
-  return (
-    <section aria-labelledby={titleId}>
-      <h2 className="SettingsOverview-title" id={titleId}>
-        {title}
-      </h2>
-      <div className="SettingsOverview-rows">{children}</div>
-    </section>
   );
 }

@@ -1,7 +1,7 @@
 import { useWorkspace } from '../page/workspaceContext';
 import { useSettings } from './settingsContext';
 import { settingsStatusTexts } from './SettingsStatus.texts';
-import { StatusLine } from './StatusLine';
+import { StatusLine } from '../../foundation/widgets/StatusLine';
 
 /** How the last save of a section went. */
 export function SettingsStatusLine() {

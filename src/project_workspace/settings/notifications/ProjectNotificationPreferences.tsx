@@ -7,7 +7,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { Panel } from '../../../foundation/widgets/Panel';
 import { useRecordForm } from '../../kit/useRecordForm';
 import { SettingsCheckbox } from '../SettingsCheckbox';
-import { StatusLine } from '../StatusLine';
+import { StatusLine } from '../../../foundation/widgets/StatusLine';
 import { personalNotificationTexts } from './ProjectNotificationPreferences.texts';
 
 type ProjectNotificationPreferencesProps = { projectId: string };

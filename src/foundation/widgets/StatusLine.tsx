@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { CircleAlert, CircleCheck, Info } from '../../foundation/widgets/icons';
+import { CircleAlert, CircleCheck, Info } from './icons';
 
 const looks = {
   success: { hue: 'green', icon: CircleCheck },

@@ -1,0 +1,61 @@
+import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { Circle, CircleCheck } from '../../foundation/widgets/icons';
+import { TextField } from '../../foundation/widgets/TextField';
+import { AccountName } from './AccountName';
+import { PageHeading } from './PageHeading';
+import { profileTexts } from './profile.texts';
+import { ProfileForm } from './ProfileForm';
+import type { PasswordFormState, Passwords } from './usePasswordForm';
+
+const fields = {
+  currentPassword: 'current-password',
+  newPassword: 'new-password',
+  confirmPassword: 'new-password',
+} satisfies Record<keyof Passwords, string>;
+
+const fieldNames = ['currentPassword', 'newPassword', 'confirmPassword'] as const;
+
+export function PasswordForm({
+  backHref,
+  email,
+  ...form
+}: PasswordFormState & { backHref: string; email: string }) {
+  const copy = profileTexts[useLanguage().language];
+  return (
+    <>
+      <PageHeading
+        title={copy.passwordTitle}
+        subtitle={copy.passwordSubtitle}
+        backHref={backHref}
+        backLabel={copy.mobileBack}
+      />
+      <ProfileForm
+        submitLabel={copy.updatePassword}
+        busy={form.passwordSaving}
+        feedback={form.passwordFeedback}
+        onSubmit={form.onPasswordSubmit}
+      >
+        <AccountName email={email} />
+        {fieldNames.map((name) => (
+          <TextField
+            key={name}
+            label={copy[name]}
+            type="password"
+            autoComplete={fields[name]}
+            value={form.passwords[name]}
+            onChange={(event) => form.onPasswordChange({ [name]: event.target.value })}
+          />
+        ))}
+        <ul className="PasswordRules">
+          {form.passwordChecks.map(({ label, passed }) => (
+            <li key={label} data-passed={passed || undefined}>
+              {passed ? <CircleCheck size={16} aria-hidden /> : <Circle size={16} aria-hidden />}
+              {passed && <span className="VisuallyHidden">✓</span>}
+              {copy[label]}
+            </li>
+          ))}
+        </ul>
+      </ProfileForm>
+    </>
+  );
+}
