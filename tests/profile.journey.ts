@@ -34,7 +34,7 @@ for (const { language, locale, screen, newName } of visitors) {
       context,
       service,
     }) => {
-      if (isPhone) await openPhone(page, 'android');
+      const phone = isPhone ? await openPhone(page, 'android') : null;
       await service.signIn(context, email);
       // The old picture is gone, and the account on the server is slow to come.
       await page.route('**/uploads/avatars/minh.svg', (route) => route.abort());
@@ -71,7 +71,9 @@ for (const { language, locale, screen, newName } of visitors) {
       });
 
       await test.step('changes the password after a wrong try, and stays signed in', async () => {
-        await page.getByRole('link', { name: texts.mobileBack }).click();
+        // The phone's own button does the same as the arrow.
+        if (phone) await phone.fire('App.backButton');
+        else await page.getByRole('link', { name: texts.mobileBack }).click();
         await page.getByRole('link', { name: texts.mobileChangePassword }).click();
         const save = page.getByRole('button', { name: texts.updatePassword });
         const fill = async (current: string, next: string, again = next) => {
@@ -116,6 +118,29 @@ for (const { language, locale, screen, newName } of visitors) {
     });
   });
 }
+
+test('a member’s profile is found, missing, or the user’s own', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto('/profile/detail?id=yui&from=%2Fprojects');
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('山本 結衣');
+  await expect(page.getByRole('link', { name: 'Profile information' })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
+  await page.getByRole('link', { name: 'Back' }).click();
+  await expect(page).toHaveURL('/projects');
+
+  await page.goto('/profile/detail?id=nobody&from=%2F%2Fevil.example');
+  await expect(page.getByText('This member profile could not be found.')).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Back' })).toHaveAttribute('href', '/dashboard');
+
+  await page.goto('/profile/detail?id=tom');
+  await expect(page).toHaveURL('/profile?from=%2Fdashboard');
+});
 
 async function choosePicture(page: Page, label: string, mimeType = 'image/png') {
   const chooser = page.waitForEvent('filechooser');

@@ -3,9 +3,10 @@ import { Circle, CircleCheck } from '../../foundation/widgets/icons';
 import { TextField } from '../../foundation/widgets/TextField';
 import { AccountName } from './AccountName';
 import { PageHeading } from './PageHeading';
+import type { Passwords } from './passwordChecks';
 import { profileTexts } from './profile.texts';
 import { ProfileForm } from './ProfileForm';
-import type { PasswordFormState, Passwords } from './usePasswordForm';
+import type { PasswordFormState } from './usePasswordForm';
 
 const fields = {
   currentPassword: 'current-password',

@@ -20,7 +20,9 @@ export function MenuRowContent({
   return (
     <>
       <IconShape size={20} aria-hidden />
-      <span className="SettingRow-lines SettingRow-label">{label}</span>
+      <span className="SettingRow-lines">
+        <span className="SettingRow-label">{label}</span>
+      </span>
       <ChevronRight size={18} aria-hidden />
     </>
   );
