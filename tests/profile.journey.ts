@@ -36,9 +36,16 @@ for (const { language, locale, screen, newName } of visitors) {
     }) => {
       const phone = isPhone ? await openPhone(page, 'android') : null;
       await service.signIn(context, email);
-      // The old picture is gone, and the account on the server is slow to come.
+      // The old picture is gone, and the account as it was is long in coming.
       await page.route('**/uploads/avatars/minh.svg', (route) => route.abort());
-      await service.answer({ method: 'GET', path: '/api/v1/auth/me', delayMs: 2500 });
+      let bringOldAccount = () => {};
+      const isOldAccountDue = new Promise<void>((resolve) => (bringOldAccount = resolve));
+      await page.route('**/api/v1/auth/me', async (route) => {
+        if (route.request().method() !== 'GET') return route.fallback();
+        const answer = await route.fetch();
+        await isOldAccountDue;
+        await route.fulfill({ response: answer });
+      });
       await page.goto('/profile');
       const account = page.getByRole('banner').getByRole('button', { name: /Minh/ });
       const ownButton = page.getByRole('banner').getByRole('button', { name: newName });
@@ -58,8 +65,7 @@ for (const { language, locale, screen, newName } of visitors) {
         const before = await ownButton.getByRole('img').getAttribute('src');
         await choosePicture(page, texts.avatarUpload);
         await expect(ownButton.getByRole('img')).not.toHaveAttribute('src', before ?? '');
-        await page.waitForTimeout(2500);
-        await expect(ownButton).toBeVisible();
+        bringOldAccount();
       });
 
       await test.step('hears why a name or picture was refused', async () => {
