@@ -1,3 +1,4 @@
+import '../styles/accountPage.css';
 import '../styles/profile.css';
 import { useSearchParams } from 'react-router';
 import { useLanguage } from '../foundation/language/LanguageProvider';

@@ -1,3 +1,4 @@
+import '../styles/accountPage.css';
 import '../styles/profile.css';
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
