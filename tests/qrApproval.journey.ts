@@ -21,9 +21,6 @@ async function showCode(page: Page) {
   return buildQrLoginLink(token);
 }
 
-// The profile doesn't show the view yet.
-test.fixme();
-
 test('a second device is let in, a third is turned away', async ({ browser, page, service }) => {
   await service.signIn(page.context());
 

@@ -1,13 +1,8 @@
 import type { ReactNode } from 'react';
-import '../../styles/accountPage.css';
 import { classNames } from '../../foundation/widgets/classNames';
+import { PageHeading, type PageHeadingProps } from './PageHeading';
 
-type AccountPageProps = {
-  title: string;
-  /** One line below the title. */
-  text?: ReactNode;
-  /** The arrow before the title. */
-  back: ReactNode;
+type AccountPageProps = PageHeadingProps & {
   /** At the right end of the heading, below it on phones. */
   tools?: ReactNode;
   className?: string;
@@ -15,18 +10,12 @@ type AccountPageProps = {
 };
 
 /** The one column of an account page, below its title and the way back. */
-export function AccountPage({ title, text, back, tools, className, children }: AccountPageProps) {
+export function AccountPage({ tools, className, children, ...heading }: AccountPageProps) {
   return (
     // The second name gives the page the light header of the phone's home screens.
     <div className={classNames('AccountPage', 'velmio-mobile-projects', className)}>
       <div className="AccountPage-top">
-        <header className="PageHeading">
-          {back}
-          <div className="PageHeading-lines">
-            <h1 className="PageHeading-title">{title}</h1>
-            {text && <div className="PageHeading-text">{text}</div>}
-          </div>
-        </header>
+        <PageHeading {...heading} />
         {tools}
       </div>
       {children}

@@ -1,7 +1,8 @@
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { TextField } from '../../foundation/widgets/TextField';
 import { AccountName } from './AccountName';
-import { PageHeading } from './PageHeading';
+import { PageHeading } from '../frame/PageHeading';
+import { BackLink } from './BackLink';
 import { profileTexts } from './profile.texts';
 import { ProfileForm } from './ProfileForm';
 import type { AccountDeletion } from './useAccountDeletion';
@@ -18,8 +19,7 @@ export function DeleteAccountForm({
     <>
       <PageHeading
         title={copy.deleteAccountTitle}
-        backHref={backHref}
-        backLabel={copy.mobileBack}
+        back={<BackLink to={backHref} label={copy.mobileBack} />}
       />
       <ProfileForm
         submitLabel={copy.deleteAccountConfirm}

@@ -7,7 +7,8 @@ import { FileDrop } from '../../foundation/widgets/FileDrop';
 import { Trash2, Upload } from '../../foundation/widgets/icons';
 import { TextField } from '../../foundation/widgets/TextField';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
-import { PageHeading } from './PageHeading';
+import { PageHeading } from '../frame/PageHeading';
+import { BackLink } from './BackLink';
 import { profileTexts } from './profile.texts';
 import { ProfileForm } from './ProfileForm';
 import type { InfoFormState } from './useInfoForm';
@@ -23,9 +24,8 @@ export function InfoForm({
     <>
       <PageHeading
         title={copy.infoTitle}
-        subtitle={copy.infoSubtitle}
-        backHref={backHref}
-        backLabel={copy.mobileBack}
+        text={copy.infoSubtitle}
+        back={<BackLink to={backHref} label={copy.mobileBack} />}
       />
       <ProfileForm
         submitLabel={copy.save}

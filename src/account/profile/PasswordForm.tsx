@@ -2,7 +2,8 @@ import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { Circle, CircleCheck } from '../../foundation/widgets/icons';
 import { TextField } from '../../foundation/widgets/TextField';
 import { AccountName } from './AccountName';
-import { PageHeading } from './PageHeading';
+import { PageHeading } from '../frame/PageHeading';
+import { BackLink } from './BackLink';
 import type { Passwords } from './passwordChecks';
 import { profileTexts } from './profile.texts';
 import { ProfileForm } from './ProfileForm';
@@ -26,9 +27,8 @@ export function PasswordForm({
     <>
       <PageHeading
         title={copy.passwordTitle}
-        subtitle={copy.passwordSubtitle}
-        backHref={backHref}
-        backLabel={copy.mobileBack}
+        text={copy.passwordSubtitle}
+        back={<BackLink to={backHref} label={copy.mobileBack} />}
       />
       <ProfileForm
         submitLabel={copy.updatePassword}

@@ -3,6 +3,7 @@ import { useBackButton } from '../../foundation/navigation/backActions';
 import { profileHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { unreachable } from '../../foundation/unreachable';
+import { MyQr } from '../qr/MyQr';
 import { DeleteAccountForm } from './DeleteAccountForm';
 import { InfoForm } from './InfoForm';
 import { PasswordForm } from './PasswordForm';
@@ -11,9 +12,6 @@ import type { ProfileSection } from './profileSection';
 import type { AccountDeletion } from './useAccountDeletion';
 import type { InfoFormState } from './useInfoForm';
 import type { PasswordFormState } from './usePasswordForm';
-
-/** The user's code for signing in another device: still to come. */
-const MyQr = () => null;
 
 type ProfileSectionsProps = {
   mobileSection: ProfileSection;

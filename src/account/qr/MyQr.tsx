@@ -3,6 +3,7 @@ import { profileHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ArrowLeft } from '../../foundation/widgets/icons';
+import { PageHeading } from '../frame/PageHeading';
 import { myQrTexts } from './MyQr.texts';
 import { QrLoginApprovalPanel } from './QrLoginApprovalPanel';
 
@@ -14,12 +15,10 @@ export function MyQr() {
   const goBack = () => router.back(profileHref());
   return (
     <>
-      <header className="PageHeading">
-        <IconButton icon={ArrowLeft} label={texts.back} onClick={goBack} />
-        <div className="PageHeading-lines">
-          <h1 className="PageHeading-title">{texts.title}</h1>
-        </div>
-      </header>
+      <PageHeading
+        title={texts.title}
+        back={<IconButton icon={ArrowLeft} label={texts.back} onClick={goBack} />}
+      />
       <QrLoginApprovalPanel language={language} onDecided={goBack} />
     </>
   );

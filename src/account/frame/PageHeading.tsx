@@ -1,0 +1,20 @@
+import '../../styles/accountPage.css';
+import type { ReactNode } from 'react';
+
+export type PageHeadingProps = {
+  title: string;
+  /** One line below the title. */
+  text?: ReactNode;
+  /** The arrow before the title. */
+  back: ReactNode;
+};
+
+export const PageHeading = ({ title, text, back }: PageHeadingProps) => (
+  <header className="PageHeading">
+    {back}
+    <div className="PageHeading-lines">
+      <h1 className="PageHeading-title">{title}</h1>
+      {text && <div className="PageHeading-text">{text}</div>}
+    </div>
+  </header>
+);
