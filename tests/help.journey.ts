@@ -1,5 +1,5 @@
-import type { Page } from '@playwright/test';
-import { expect, test } from './journey.ts';
+import type { Locator, Page } from '@playwright/test';
+import { expect, type ServiceControl, test } from './journey.ts';
 
 test.use({ locale: 'en-GB' });
 
@@ -7,6 +7,13 @@ const say = async (page: Page, text: string) => {
   await page.getByRole('textbox').fill(text);
   await page.keyboard.press('Enter');
 };
+
+/** The question may still be on its way to the assistant, who answers when time passes. */
+const expectAnswer = (service: ServiceControl, answer: Locator, text: string) =>
+  expect(async () => {
+    await service.letWorkPass(5);
+    await expect(answer).toContainText(text, { timeout: 500 });
+  }).toPass();
 
 test('a question is answered, one fails, and another language begins anew', async ({
   page,
@@ -20,8 +27,7 @@ test('a question is answered, one fails, and another language begins anew', asyn
   await page.getByRole('button', { name: 'How do I create a live meeting?' }).click();
   await expect(log.getByText('Answering...')).toBeAttached();
   await expect(page.getByRole('textbox')).toBeDisabled();
-  await service.letWorkPass(5);
-  await expect(log).toContainText('Four short steps follow');
+  await expectAnswer(service, log, 'Four short steps follow');
   await expect(page.getByRole('textbox')).toBeFocused();
 
   await service.answer({ method: 'POST', path: '/api/v1/faq/chat', drop: true, times: 1 });
@@ -31,9 +37,8 @@ test('a question is answered, one fails, and another language begins anew', asyn
   // A long answer is read from its beginning.
   await say(page, 'What do microphone errors mean?');
   await expect(log.getByRole('status')).toBeInViewport();
-  await service.letWorkPass(5);
   const answer = log.locator(':scope > :last-child');
-  await expect(answer).toContainText('Help from the browser makers');
+  await expectAnswer(service, answer, 'Help from the browser makers');
   await expect
     .poll(async () => {
       const [list, newest] = await Promise.all([log.boundingBox(), answer.boundingBox()]);
@@ -53,8 +58,7 @@ test('a question is answered, one fails, and another language begins anew', asyn
   await expect(page.getByRole('heading', { name: 'Webサイトアシスタント' })).toBeVisible();
   await service.letWorkPass(5);
   await say(page, '資料はどう使われますか');
-  await service.letWorkPass(5);
-  await expect(log).toContainText('プロジェクトのナレッジに加わり');
+  await expectAnswer(service, log, 'プロジェクトのナレッジに加わり');
   await expect(log.locator(':scope > *')).toHaveCount(3);
   await page.getByRole('tab', { name: 'よくある質問' }).click();
   await expect(page.getByRole('searchbox')).toHaveValue('SUMMARIES');
