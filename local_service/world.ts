@@ -7,6 +7,7 @@ import type {
   StoredNotification,
   StoredProject,
 } from './records.ts';
+import type { MasterDesk } from './master/MasterDesk.ts';
 import type { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import type { Rule } from './rules.ts';
 import type { SpeechDesk } from './speech/SpeechDesk.ts';
@@ -31,6 +32,7 @@ export type World = {
   /** What people uploaded to be looked at, by the last part of its address. */
   pictures: Map<string, { type: string; bytes: ArrayBuffer }>;
   qrLogins: QrLogin[];
+  master: MasterDesk;
   speech: SpeechDesk;
   readAloud: ReadAloudDesk;
   /** Runs while documents are read and summaries written. */
