@@ -69,9 +69,11 @@ export const users = new Hono<SignedInEnv>()
   })
   .route('/:id', oneUser);
 
-/** Those who may come back can only be restored by hand. */
+/** All but the deleted ones, the latest first. */
 export const listed = ({ people }: World) =>
-  people.filter(({ standing }) => standing !== 'deleted');
+  people
+    .filter(({ standing }) => standing !== 'deleted')
+    .sort((one, other) => other.created_at.localeCompare(one.created_at));
 
 export const masterUser =
   (world: World) =>

@@ -58,7 +58,7 @@ export function seedPeople() {
     is_admin: false,
     company_id: 'velmio',
     // Some joined long ago, the last ones this month.
-    created_at: daysAgo(400 - index * 23.4),
+    created_at: daysAgo(400 - index * 17.3),
     recording_dock_layout: null,
     ui_style: null,
     standing: 'active',

@@ -93,7 +93,7 @@ export function MasterCompaniesPanel() {
               <span>{common.createdAt}</span>
               <span>{common.actions}</span>
             </div>
-            <ul>
+            <ul className="ConsoleRows">
               {rows.map((company) => (
                 <MasterCompanyRow
                   key={company.id}

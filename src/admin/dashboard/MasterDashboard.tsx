@@ -78,7 +78,7 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
           }
         >
           {waiting.length > 0 ? (
-            <ul>
+            <ul className="ConsoleRows">
               {waiting.map((user) => (
                 <MasterUserRow
                   key={user.id}
@@ -102,7 +102,7 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
         <MasterSectionCard title={own.historyTitle} description={own.historyDescription}>
           <div className="MasterListBody-rows" aria-busy={isLoading}>
             {history.items.length > 0 ? (
-              <ul>
+              <ul className="ConsoleRows">
                 {history.items.map((item) => (
                   <HistoryRow key={`${item.type}-${item.id}-${item.created_at}`} item={item} />
                 ))}

@@ -69,7 +69,7 @@ export function MasterProjectsPanel() {
               <span>{common.createdAt}</span>
               <span>{common.actions}</span>
             </div>
-            <ul>
+            <ul className="ConsoleRows">
               {rows.map((project) => (
                 <MasterProjectRow
                   key={project.id}

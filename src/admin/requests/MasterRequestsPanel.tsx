@@ -105,7 +105,7 @@ export function MasterRequestsPanel({
         paginated={paginated}
       >
         {(rows) => (
-          <ul>
+          <ul className="ConsoleRows">
             {rows.map((request) => (
               <RequestRow
                 key={request.id}

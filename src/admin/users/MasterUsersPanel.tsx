@@ -81,7 +81,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
               <span>{common.createdAt}</span>
               <span>{common.actions}</span>
             </div>
-            <ul>
+            <ul className="ConsoleRows">
               {rows.map((user) => (
                 <MasterUserRow
                   key={user.id}
