@@ -98,11 +98,11 @@ test('accounts are found, given a company, locked and deleted', async ({
   await service.signIn(context, administrator);
   await page.goto('/master/users');
   const search = page.getByRole('searchbox');
-  await search.pressSequentially('lena');
+  await search.pressSequentially('lena ');
   const account = row(page, 'lena@velmio.example');
   await expect(page.getByRole('listitem').filter({ hasText: '@' })).toHaveCount(1);
   const searches = (await service.journal()).filter(({ query }) => query.q);
-  expect(searches.map(({ query }) => query)).toEqual([{ page: '1', page_size: '10', q: 'lena' }]);
+  expect(searches.map(({ query }) => query)).toEqual([{ page: '1', page_size: '10', q: 'lena ' }]);
 
   const company = account.getByRole('combobox');
   await company.selectOption('大阪港湾サービス');

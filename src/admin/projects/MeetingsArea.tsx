@@ -29,7 +29,7 @@ export function MeetingsArea({
   const { projects: own, common } = useMasterTexts().texts;
 
   function content() {
-    if (isLoading) return <p className="MeetingsArea-text">{own.loadingMeetings}</p>;
+    if (isLoading && !items) return <p className="MeetingsArea-text">{own.loadingMeetings}</p>;
     if (error) return <Notice tone="error">{error}</Notice>;
     if (!items?.length) return <p className="MeetingsArea-text">{own.emptyMeetings}</p>;
     return <MeetingsTable meetings={items} isBusy={isMeetingBusy} onAction={onAction} />;
@@ -40,13 +40,18 @@ export function MeetingsArea({
       <div className="MeetingsArea-header">
         <div>
           <h3 className="ConsoleRow-title">{own.projectMeetings}</h3>
-          <p className="ConsoleRow-text">{own.projectMeetingsDescription}</p>
+          {/* Rows that are held stay, else the reader would lose their place in a long list. */}
+          <p className="ConsoleRow-text" aria-live="polite">
+            {isLoading && items ? own.loadingMeetings : own.projectMeetingsDescription}
+          </p>
         </div>
         <Button size="small" icon={RefreshCw} busy={isLoading} onClick={onReload}>
           {common.retry}
         </Button>
       </div>
-      {content()}
+      <div className="MasterListBody-rows" aria-busy={isLoading}>
+        {content()}
+      </div>
     </section>
   );
 }
