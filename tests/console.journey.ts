@@ -196,14 +196,14 @@ test('a project and a meeting are deleted, and come back', async ({
   service,
   browser,
 }) => {
-  const name = 'Clinic intake redesign';
+  const name = 'Brand voice guide';
   const owner = await browser.newContext();
   await service.admit(owner);
-  await service.signIn(owner, 'lena@velmio.example');
+  await service.signIn(owner, 'sam@velmio.example');
   const home = await owner.newPage();
   const card = home.getByRole('link', { name });
   const meetingsOf = async () => {
-    const answer = await owner.request.get('/api/v1/recordings/project/clinic-intake', {
+    const answer = await owner.request.get('/api/v1/recordings/project/brand-voice', {
       headers: {
         authorization: `Bearer ${await home.evaluate(() => localStorage.velmio_access_token)}`,
       },
@@ -212,8 +212,13 @@ test('a project and a meeting are deleted, and come back', async ({
   };
 
   await service.signIn(context, administrator);
-  await page.goto('/master/projects');
-  await page.getByRole('searchbox').fill('clinic intake');
+  await page.goto('/dashboard');
+  const ownCard = page.getByRole('link', { name });
+  await expect(ownCard).toBeVisible();
+  await page.getByRole('button', { name: /Aiko Tanaka/ }).click();
+  await page.getByRole('link', { name: 'Master' }).click();
+  await page.getByRole('link', { name: texts.navigation.projects, exact: true }).click();
+  await page.getByRole('searchbox').fill('brand voice');
   const project = row(page, name);
   await press(project, texts.common.delete);
   const dialog = page.getByRole('dialog');
@@ -224,8 +229,14 @@ test('a project and a meeting are deleted, and come back', async ({
   await confirm.click();
   await expect(project).toContainText(texts.statuses.deleted);
   await home.goto('/dashboard');
-  await expect(home.getByRole('link', { name: 'Tenant portal' })).toBeVisible();
+  await expect(home.getByRole('link', { name: 'Clinic intake redesign' })).toBeVisible();
   await expect(card).toHaveCount(0);
+  // The administrator's own home does not show it from memory either.
+  await page.getByRole('link', { name: 'Back' }).click();
+  await expect(page.getByRole('link', { name: 'Harbour logistics rollout' })).toBeVisible();
+  await expect(ownCard).toHaveCount(0);
+  await page.goBack();
+  await page.getByRole('searchbox').fill('brand voice');
   await press(project, texts.common.restore);
   await expect(project).not.toContainText(texts.statuses.deleted);
   await home.reload();
@@ -237,7 +248,7 @@ test('a project and a meeting are deleted, and come back', async ({
   await press(first, texts.common.delete);
   await service.answer({
     method: 'DELETE',
-    path: '/api/v1/master/projects/clinic-intake/recordings',
+    path: '/api/v1/master/projects/brand-voice/recordings',
     status: 500,
     times: 1,
   });

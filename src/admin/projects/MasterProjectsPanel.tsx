@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import type { MasterProject, MasterRecording } from '../../foundation/records/master';
+import { forgetProject } from '../../foundation/stores/projectRecords';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
 import { useActionError } from '../lists/useActionError';
@@ -44,6 +45,7 @@ export function MasterProjectsPanel() {
         actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
         return;
       }
+      forgetProject(id);
       await list.reload();
     });
 
@@ -93,7 +95,11 @@ export function MasterProjectsPanel() {
         <DeleteProjectDialog
           project={deleteTarget}
           onClose={() => setDeleteTarget(null)}
-          onDeleted={() => void list.reload()}
+          onDeleted={() => {
+            // The administrator may be a member, and have it open behind the way back.
+            forgetProject(deleteTarget.id);
+            void list.reload();
+          }}
         />
       )}
       {asked && (
@@ -103,6 +109,7 @@ export function MasterProjectsPanel() {
           onClose={() => ask(null)}
           onFailed={(error) => meetings.setError(asked.meeting.project_id, error)}
           onDone={async () => {
+            forgetProject(asked.meeting.project_id);
             await meetings.loadProjectMeetings(asked.meeting.project_id);
             setDone({ name: asked.meeting.name, action: asked.action });
           }}
