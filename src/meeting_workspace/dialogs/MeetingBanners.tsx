@@ -31,7 +31,11 @@ export function MeetingBanners() {
         </Notice>
       )}
       {hostNotice && (
-        <Notice tone="info" icon={hostNotice === 'paused' ? Pause : Play} className="MeetingBanner">
+        <Notice
+          tone="success"
+          icon={hostNotice === 'paused' ? Pause : Play}
+          className="MeetingBanner"
+        >
           {hostNoticeTexts[language][hostNotice]}
         </Notice>
       )}
