@@ -45,7 +45,8 @@ export class FollowedMeeting {
     const { record, facts } = this.#parts;
     const isOthers = derive(
       [record, facts],
-      (recording, { isOwner }) => recording?.status === 'uploading' && !isOwner,
+      (recording, { isOwner, isFileMeeting }) =>
+        recording?.status === 'uploading' && !isOwner && !isFileMeeting,
     );
     const end = watch(isOthers, (isOn) => (isOn ? this.feed.start() : this.feed.stop()));
     return () => {
