@@ -215,9 +215,12 @@ export class RunningMeeting {
 
   readonly reloadAudioDevices = async (): Promise<void> => {
     const { inputs } = this.#parts.settings;
-    const chosen = () => this.deviceChooser.getSnapshot()?.deviceId ?? '';
-    await inputs.reload(chosen());
-    if (!inputs.has(chosen())) this.chooseDevice('');
+    await inputs.reload(this.deviceChooser.getSnapshot()?.deviceId ?? '');
+    const chooser = this.deviceChooser.getSnapshot();
+    // What was said meanwhile about a press on "Reconnect" still holds.
+    if (chooser && !inputs.has(chooser.deviceId)) {
+      this.deviceChooser.set({ ...chooser, deviceId: '' });
+    }
   };
 
   readonly chooseDevice = (deviceId: string): void => {
