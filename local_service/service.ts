@@ -7,6 +7,7 @@ import { extensionOauth } from './extensionOauth.ts';
 import { faq } from './faq.ts';
 import { history } from './history.ts';
 import { keepJournal } from './journal.ts';
+import { fileMeetings } from './meeting/fileMeetings.ts';
 import { master } from './master/master.ts';
 import { notifications } from './notifications.ts';
 import { projects } from './projects.ts';
@@ -35,6 +36,7 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/users', users)
   .route('/api/v1/projects', projects)
   .route('/api/v1/recordings', recordings)
+  .route('/api/v1/soniox-file-recordings', fileMeetings)
   .route('/api/v1/notifications', notifications)
   .route('/api/v1/master', master)
   .route('/api/v1/tts', voiceSamples)
