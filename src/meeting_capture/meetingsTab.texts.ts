@@ -10,6 +10,7 @@ const en = {
   members: 'members',
   loading: 'Loading meetings',
   startMeeting: 'Start meeting',
+  recordOffline: 'Record offline',
 };
 
 const ja: typeof en = {
@@ -22,6 +23,7 @@ const ja: typeof en = {
   members: 'メンバー',
   loading: '会議を読み込んでいます',
   startMeeting: '会議を開始',
+  recordOffline: 'オフライン録音',
 };
 
 const vi: typeof en = {
@@ -34,6 +36,7 @@ const vi: typeof en = {
   members: 'thành viên',
   loading: 'Đang tải cuộc họp',
   startMeeting: 'Bắt đầu cuộc họp',
+  recordOffline: 'Ghi offline',
 };
 
 export const meetingsTabTexts: Texts<typeof en> = { en, ja, vi };

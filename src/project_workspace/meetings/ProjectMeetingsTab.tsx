@@ -12,6 +12,7 @@ import {
   refreshMeetingStatuses,
 } from '../../meeting_capture/projectMeetingsList';
 import { useMeetingCreation } from '../../meeting_capture/useMeetingCreation';
+import { useOfflineMeetings } from '../../meeting_capture/useOfflineMeetings';
 import { documentsPath } from '../documents/documentsList';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
@@ -47,6 +48,8 @@ export function ProjectMeetingsTab() {
     openMeetingWorkspace,
   });
 
+  const offline = useOfflineMeetings({ project, language });
+
   const status = normalizeProjectStatus(project.status);
   return (
     <>
@@ -78,6 +81,7 @@ export function ProjectMeetingsTab() {
         errorMessage={creation.createError}
         onErrorDismiss={creation.forgetCreateError}
         hasActiveMeeting={isTaken}
+        offline={offline}
         onStartMeeting={creation.openStartMeetingDialog}
       />
       {creation.dialogs}

@@ -1,0 +1,140 @@
+import { devices, type Page } from '@playwright/test';
+import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
+import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
+import { offlineMeetingsTexts } from '../src/meeting_capture/offline/offlineMeetings.texts.ts';
+import { openPhone } from './fakeBridge.ts';
+import { expect, type ServiceControl, test } from './journey.ts';
+
+const texts = offlineMeetingsTexts.en;
+const { recordOffline, searchLabel } = meetingsTabTexts.en;
+const uploadPath = '/api/v1/soniox-file-recordings';
+const projectPage = projectDetailHref('harbour-logistics');
+
+const { defaultBrowserType: _browser, ...pixel } = devices['Pixel 7'];
+test.use({ ...pixel, locale: 'en-GB' });
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+const recordings = (page: Page) => page.locator('.OfflineRecording');
+
+const uploads = async (service: ServiceControl) =>
+  (await service.journal()).filter(({ path }) => path === uploadPath).map(({ status }) => status);
+
+/** Seconds of sound in the recording, as the browser decodes them. */
+const soundSeconds = (page: Page) =>
+  page.getByLabel(texts.audioPlayer).evaluate(async (player: HTMLAudioElement) => {
+    const file = await (await fetch(player.src)).arrayBuffer();
+    return (await new OfflineAudioContext(1, 1, 48_000).decodeAudioData(file)).duration;
+  });
+
+test('a talk recorded offline is kept, played, shared and uploaded once', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  const phone = await openPhone(page, 'android');
+  const setConnected = (connected: boolean) =>
+    phone.fire('Network.networkStatusChange', {
+      connected,
+      connectionType: connected ? 'wifi' : 'none',
+    });
+  await page.goto(projectPage);
+  await expect(page.getByLabel(searchLabel)).toBeVisible();
+  await setConnected(false);
+
+  await test.step('records with a pause', async () => {
+    await button(page, recordOffline).click();
+    await expect(page.locator('.OfflineRecorder-time')).toHaveText('00:02');
+    await expect(page.getByLabel(searchLabel)).toHaveCount(0);
+    await button(page, texts.pause).click();
+    await page.waitForTimeout(2500);
+    await expect(page.locator('.OfflineRecorder-time')).toHaveText('00:02');
+    await button(page, texts.resume).click();
+    await expect(page.locator('.OfflineRecorder-time')).toHaveText('00:03');
+    await button(page, texts.stopAndSave).click();
+    await expect(recordings(page)).toContainText(texts.pendingUpload);
+    await expect(button(page, texts.upload)).toBeDisabled();
+  });
+
+  await test.step('survives a restart, and plays', async () => {
+    await page.reload();
+    await button(page, texts.playRecording).click();
+    await expect(recordings(page)).toContainText(texts.playing);
+    const seconds = await soundSeconds(page);
+    expect(seconds).toBeGreaterThan(2.5);
+    expect(seconds).toBeLessThan(4.5);
+  });
+
+  await test.step('is shared, and leaves nothing in the cache', async () => {
+    await button(page, texts.moreActions).click();
+    await page.getByRole('menuitem', { name: texts.download }).click();
+    const shareCalls = async () =>
+      (await phone.calls()).map(({ call }) => call).filter((call) => /^(File|Share)/.test(call));
+    await expect
+      .poll(shareCalls)
+      .toEqual(['Filesystem.writeFile', 'Share.share', 'Filesystem.deleteFile']);
+  });
+
+  await test.step('keeps a recording that the server refuses, and says why', async () => {
+    const detail = 'The speech server is being serviced.';
+    await service.answer({ method: 'POST', path: uploadPath, status: 500, detail, times: 1 });
+    await button(page, texts.upload).click();
+    await expect(page.getByRole('alert')).toHaveText(detail);
+    await expect(recordings(page)).toContainText(texts.uploadFailed);
+    await expect(recordings(page)).toContainText(detail);
+  });
+
+  await test.step('becomes one meeting, which opens', async () => {
+    await service.answer({ method: 'POST', path: uploadPath, delayMs: 500, times: 1 });
+    await button(page, texts.upload).click();
+    await expect(button(page, texts.uploading)).toBeDisabled();
+    await expect(page).toHaveURL(/\/recordings\/detail\?id=/);
+    expect(await uploads(service)).toEqual([500, 201]);
+    await page.goto(projectPage);
+    await expect(recordings(page)).toContainText(texts.uploaded);
+    await expect(button(page, texts.upload)).toBeDisabled();
+  });
+});
+
+test('a running recording is kept when its page goes, the app closes or the microphone ends', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await openPhone(page, 'android');
+  await page.addInitScript(() => {
+    const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
+    navigator.mediaDevices.getUserMedia = async (constraints) => {
+      const stream = await open(constraints);
+      Object.assign(window, { lastStream: stream });
+      return stream;
+    };
+  });
+  const recordFor = async (time: string) => {
+    await button(page, recordOffline).click();
+    await expect(page.locator('.OfflineRecorder-time')).toHaveText(time);
+  };
+  await page.goto(projectPage);
+
+  await recordFor('00:02');
+  await page.getByRole('link', { name: 'Back' }).click();
+  await page.getByRole('link', { name: 'Harbour logistics rollout' }).click();
+  await expect(recordings(page)).toHaveCount(1);
+
+  await recordFor('00:03');
+  await page.reload();
+  await expect(recordings(page)).toHaveCount(2);
+  await button(page, texts.playRecording).first().click();
+  await expect(recordings(page).first()).toContainText(texts.playing);
+  expect(await soundSeconds(page)).toBeGreaterThan(1.5);
+
+  await recordFor('00:02');
+  await page.evaluate(() => {
+    const [track] = (window as unknown as { lastStream: MediaStream }).lastStream.getTracks();
+    track?.stop();
+    track?.dispatchEvent(new Event('ended'));
+  });
+  await expect(page.getByText(texts.endedByItself)).toBeVisible();
+  await expect(recordings(page)).toHaveCount(3);
+});
