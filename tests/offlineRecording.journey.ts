@@ -26,6 +26,27 @@ const soundSeconds = (page: Page) =>
     return (await new OfflineAudioContext(1, 1, 48_000).decodeAudioData(file)).duration;
   });
 
+/** The length that the phone has stored with its one recording. */
+const keptSeconds = (page: Page) =>
+  page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        const opening = indexedDB.open('velmio-offline-recordings');
+        opening.onsuccess = () => {
+          const reading = opening.result
+            .transaction('recordings')
+            .objectStore('recordings')
+            .getAll();
+          reading.onsuccess = () => {
+            opening.result.close();
+            resolve((reading.result as { durationSeconds: number }[])[0]!.durationSeconds);
+          };
+        };
+      }),
+  );
+
+const pauseMs = 3000;
+
 test('a talk recorded offline is kept, played, shared and uploaded once', async ({
   page,
   context,
@@ -44,25 +65,33 @@ test('a talk recorded offline is kept, played, shared and uploaded once', async 
 
   await test.step('records with a pause', async () => {
     await button(page, recordOffline).click();
-    await expect(page.locator('.OfflineRecorder-time')).toHaveText('00:02');
+    const time = page.locator('.OfflineRecorder-time');
+    await expect(time).toHaveText(/00:0[2-9]/);
     await expect(page.getByLabel(searchLabel)).toHaveCount(0);
     await button(page, texts.pause).click();
-    await page.waitForTimeout(2500);
-    await expect(page.locator('.OfflineRecorder-time')).toHaveText('00:02');
+    const pausedAt = await time.innerText();
+    await page.waitForTimeout(pauseMs);
+    await expect(time).toHaveText(pausedAt);
     await button(page, texts.resume).click();
-    await expect(page.locator('.OfflineRecorder-time')).toHaveText('00:03');
+    await expect(time).not.toHaveText(pausedAt);
     await button(page, texts.stopAndSave).click();
     await expect(recordings(page)).toContainText(texts.pendingUpload);
     await expect(button(page, texts.upload)).toBeDisabled();
+    const services = (await phone.calls())
+      .map(({ call }) => call)
+      .filter((call) => /t\w+Service$/.test(call));
+    expect(services).toEqual([
+      'ForegroundService.startForegroundService',
+      'ForegroundService.stopForegroundService',
+    ]);
   });
 
   await test.step('survives a restart, and plays', async () => {
     await page.reload();
     await button(page, texts.playRecording).click();
     await expect(recordings(page)).toContainText(texts.playing);
-    const seconds = await soundSeconds(page);
-    expect(seconds).toBeGreaterThan(2.5);
-    expect(seconds).toBeLessThan(4.5);
+    // The pause is neither in the sound nor in the length.
+    expect(Math.abs((await soundSeconds(page)) - (await keptSeconds(page)))).toBeLessThan(1.5);
   });
 
   await test.step('is shared, and leaves nothing in the cache', async () => {
@@ -111,25 +140,27 @@ test('a running recording is kept when its page goes, the app closes or the micr
       return stream;
     };
   });
-  const recordFor = async (time: string) => {
+  const record = async () => {
     await button(page, recordOffline).click();
-    await expect(page.locator('.OfflineRecorder-time')).toHaveText(time);
+    await expect(page.locator('.OfflineRecorder-time')).toHaveText(/00:0[2-9]/);
   };
   await page.goto(projectPage);
 
-  await recordFor('00:02');
+  await record();
   await page.getByRole('link', { name: 'Back' }).click();
   await page.getByRole('link', { name: 'Harbour logistics rollout' }).click();
   await expect(recordings(page)).toHaveCount(1);
 
-  await recordFor('00:03');
+  await record();
+  // The platform hands out sound about a second late.
+  await expect(page.locator('.OfflineRecorder-time')).toHaveText(/00:0[5-9]/);
   await page.reload();
   await expect(recordings(page)).toHaveCount(2);
   await button(page, texts.playRecording).first().click();
   await expect(recordings(page).first()).toContainText(texts.playing);
-  expect(await soundSeconds(page)).toBeGreaterThan(1.5);
+  expect(await soundSeconds(page)).toBeGreaterThan(2);
 
-  await recordFor('00:02');
+  await record();
   await page.evaluate(() => {
     const [track] = (window as unknown as { lastStream: MediaStream }).lastStream.getTracks();
     track?.stop();

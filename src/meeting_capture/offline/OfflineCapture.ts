@@ -1,8 +1,8 @@
 import { type Clock, systemClock } from '../../foundation/clock';
 import { announceRecording } from '../../foundation/phone/deviceRecording';
-import { holdMicrophone, platformAudioSession, setAudioSessionType } from '../audio/audioSession';
+import { acquireMicrophone, requestUserMedia } from '../audio/acquireMicrophone';
+import { holdMicrophone } from '../audio/audioSession';
 import { stopTracks } from '../audio/mediaStreams';
-import { withMediaTimeout } from '../audio/withMediaTimeout';
 import { createRecordingDiagnostics } from '../diagnostics/recordingDiagnostics';
 import type { LevelMeter } from '../live/LevelMeter';
 
@@ -47,12 +47,12 @@ export class OfflineCapture {
 
   /** Asks the user if it must. A microphone that is allowed only after the signal is closed at once. */
   static async open(options: OfflineCaptureOptions, signal: AbortSignal): Promise<OfflineCapture> {
-    setAudioSessionType(platformAudioSession(), 'play-and-record');
-    // Missing on pages that were not opened over https.
-    const devices: MediaDevices | undefined = navigator.mediaDevices;
-    if (!devices) throw new DOMException('There is no microphone.', 'NotFoundError');
-    const request = devices.getUserMedia({ audio: true });
-    return new OfflineCapture(await withMediaTimeout(request, stopTracks, { signal }), options);
+    const stream = await acquireMicrophone({
+      // As the room sounds: nobody is heard through a loudspeaker whose echo would have to go.
+      requestMedia: () => requestUserMedia({ audio: true }),
+      signal,
+    });
+    return new OfflineCapture(stream, options);
   }
 
   private constructor(stream: MediaStream, options: OfflineCaptureOptions) {

@@ -97,7 +97,9 @@ export class OfflineRecorder {
   }
 
   readonly pause = (): void => {
-    if (this.#running?.capture.pause()) this.#phase.set('paused');
+    if (!this.#running?.capture.pause()) return;
+    this.elapsedSeconds.set(this.#running.capture.elapsedSeconds);
+    this.#phase.set('paused');
   };
 
   readonly resume = (): void => {

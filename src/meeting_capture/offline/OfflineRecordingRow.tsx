@@ -43,7 +43,7 @@ export function OfflineRecordingRow({
   const isPlaying = player.playingId === localId;
   const isOnItsWay = uploadStatus === 'uploading';
   return (
-    <li className="OfflineRecording" data-status={uploadStatus}>
+    <li className="OfflineRecording" data-status={isPlaying ? undefined : uploadStatus}>
       <IconButton
         className="OfflineRecording-play"
         icon={isPlaying ? Pause : Play}

@@ -101,6 +101,7 @@ export class OfflineShelf {
         uploadStatus: 'uploaded',
         remoteRecordingId: recordingId || null,
       });
+      await this.#keepUploaded(localId);
       return { recordingId };
     } catch (failure) {
       const error = uploadFailure(failure);
@@ -123,6 +124,17 @@ export class OfflineShelf {
       );
     }
     this.#tell();
+  }
+
+  /** Its slices would make a second meeting after a restart; without them there may be room for it. */
+  async #keepUploaded(localId: string) {
+    const unsaved = this.#unsaved.get(localId);
+    if (!unsaved) return;
+    await forgetSlices(localId).catch(() => undefined);
+    await saveOfflineRecording(unsaved).then(
+      () => this.#unsaved.delete(localId),
+      () => undefined,
+    );
   }
 
   /** An upload that ended with the app has left its status behind. */

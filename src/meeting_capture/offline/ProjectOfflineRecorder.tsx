@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { isSessionLive, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { OfflineRecorder } from './OfflineRecorder';
 import { openRecorder } from './openRecorder';
 
@@ -12,5 +13,10 @@ export function ProjectOfflineRecorder({ projectId }: { projectId: string }): nu
       if (openRecorder.getSnapshot() === recorder) openRecorder.set(null);
     };
   }, [projectId]);
+  // One microphone can't serve both; the reconnect notice can start a meeting over this page.
+  const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
+  useEffect(() => {
+    if (isLive) void openRecorder.getSnapshot()?.stop();
+  }, [isLive]);
   return null;
 }
