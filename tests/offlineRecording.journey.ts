@@ -2,6 +2,7 @@ import { devices, type Page } from '@playwright/test';
 import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
 import { offlineMeetingsTexts } from '../src/meeting_capture/offline/offlineMeetings.texts.ts';
+import { audioPermissionDeniedMessage } from '../src/meeting_capture/recordingErrors.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect, type ServiceControl, test } from './journey.ts';
 
@@ -168,4 +169,46 @@ test('a running recording is kept when its page goes, the app closes or the micr
   });
   await expect(page.getByText(texts.endedByItself)).toBeVisible();
   await expect(recordings(page)).toHaveCount(3);
+});
+
+test('a microphone that is refused, or allowed too late, records nothing', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await openPhone(page, 'android');
+  await page.goto(projectPage);
+  const record = button(page, recordOffline);
+  await record.waitFor();
+  await page.evaluate(() => {
+    const devices = navigator.mediaDevices;
+    const open = devices.getUserMedia.bind(devices);
+    devices.getUserMedia = () => Promise.reject(new DOMException('No.', 'NotAllowedError'));
+    Object.assign(window, {
+      opened: [] as MediaStream[],
+      hesitate: () => {
+        devices.getUserMedia = async (constraints) => {
+          await new Promise((resolve) => setTimeout(resolve, 1000));
+          const stream = await open(constraints);
+          (window as unknown as { opened: MediaStream[] }).opened.push(stream);
+          return stream;
+        };
+      },
+    });
+  });
+  await record.click();
+  await expect(page.getByRole('alert')).toHaveText(audioPermissionDeniedMessage('en', 'app'));
+
+  await page.evaluate(() => (window as unknown as { hesitate: () => void }).hesitate());
+  await record.click();
+  await record.click();
+  await page.getByRole('link', { name: 'Back' }).click();
+  const tracks = () =>
+    page.evaluate(() =>
+      (window as unknown as { opened: MediaStream[] }).opened.map(
+        (stream) => stream.getTracks()[0]?.readyState,
+      ),
+    );
+  await expect.poll(tracks).toEqual(['ended']);
 });
