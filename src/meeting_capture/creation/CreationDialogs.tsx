@@ -1,24 +1,30 @@
 import '../../styles/meetingCreation.css';
+import type { ComponentType } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { useStore } from '../../foundation/stores/Store';
-import { CreateMeetingDialog } from './CreateMeetingDialog';
+import type { CreationFormProps } from './creationForm';
 import { documentProblemTexts } from './documentProblems.texts';
 import type { MeetingCreation } from './MeetingCreation';
 import { MicrophonePermissionDialog } from './MicrophonePermissionDialog';
 import { MobileProjectDocumentPicker } from './MobileProjectDocumentPicker';
 import { MobileTextDocumentSheet } from './MobileTextDocumentSheet';
 
-type CreationDialogsProps = {
+type CreationPartProps = {
   language: UiLanguage;
   creation: MeetingCreation;
   /** Where the project's documents are listed. */
   documentsPath: string;
 };
 
+type CreationDialogsProps = CreationPartProps & {
+  /** The browser's dialog or the phone's wizard. */
+  Form: ComponentType<CreationFormProps>;
+};
+
 /** Everything that opens on the way to a new meeting. */
-export function CreationDialogs({ language, creation, documentsPath }: CreationDialogsProps) {
+export function CreationDialogs({ language, creation, documentsPath, Form }: CreationDialogsProps) {
   const draft = useStore(creation.draft);
   const { open: isPromptOpen, ...prompt } = useStore(creation.microphonePrompt);
   const { items } = useServerList<ProjectDocument>(documentsPath, { enabled: false });
@@ -27,7 +33,7 @@ export function CreationDialogs({ language, creation, documentsPath }: CreationD
   return (
     <>
       {draft.open && (
-        <CreateMeetingDialog
+        <Form
           language={language}
           creation={creation}
           draft={draft}
@@ -64,7 +70,7 @@ export function CreationDialogs({ language, creation, documentsPath }: CreationD
 }
 
 /** Reads the project's documents each time it opens. */
-function DocumentPicker({ language, creation, documentsPath }: CreationDialogsProps) {
+function DocumentPicker({ language, creation, documentsPath }: CreationPartProps) {
   const { items, isLoading, error } = useServerList<ProjectDocument>(documentsPath);
   const { documentPickerSearch: search, selectedProjectDocumentIds } = useStore(creation.draft);
   const keyword = search.trim().toLowerCase();
