@@ -4,7 +4,7 @@ import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
 import { GrowingList } from '../foundation/widgets/GrowingList';
 import { IconButton } from '../foundation/widgets/IconButton';
-import { CalendarDays, Mic, Search, Video } from '../foundation/widgets/icons';
+import { CalendarDays, FileUp, Mic, Search, Video } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
 import { Notice } from '../foundation/widgets/Notice';
 import { Pill } from '../foundation/widgets/Pill';
@@ -48,6 +48,7 @@ type MobileProjectMeetingsProps = {
   onSearchChange: (text: string) => void;
   onOpenMeeting: (recordingId: string) => void;
   onOpenMember: (userId: string) => void;
+  onCreateFromFile: () => void;
   onStartMeeting: () => void;
 };
 
@@ -124,6 +125,12 @@ export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
       )}
       {!props.hasActiveMeeting && (
         <div className="MeetingActions">
+          <IconButton
+            icon={FileUp}
+            label={texts.createFromFile}
+            disabled={offline?.isOffline}
+            onClick={props.onCreateFromFile}
+          />
           {offline && (
             <IconButton
               icon={Mic}

@@ -9,6 +9,7 @@ const en = {
   noResultsHint: 'Try a different search term.',
   members: 'members',
   loading: 'Loading meetings',
+  createFromFile: 'Create from file',
   startMeeting: 'Start meeting',
   recordOffline: 'Record offline',
 };
@@ -22,6 +23,7 @@ const ja: typeof en = {
   noResultsHint: '別のキーワードで検索してください。',
   members: 'メンバー',
   loading: '会議を読み込んでいます',
+  createFromFile: 'ファイルから作成',
   startMeeting: '会議を開始',
   recordOffline: 'オフライン録音',
 };
@@ -35,6 +37,7 @@ const vi: typeof en = {
   noResultsHint: 'Hãy thử một từ khóa khác.',
   members: 'thành viên',
   loading: 'Đang tải cuộc họp',
+  createFromFile: 'Tạo từ file',
   startMeeting: 'Bắt đầu cuộc họp',
   recordOffline: 'Ghi offline',
 };

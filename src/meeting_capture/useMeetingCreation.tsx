@@ -2,12 +2,14 @@ import { useEffect, useLayoutEffect, useState } from 'react';
 import { isNativeApp } from '../foundation/network/networkStatus';
 import { useStore } from '../foundation/stores/Store';
 import { whenIdle } from '../foundation/whenIdle';
+import { AudioUpload, type UploadPage } from './creation/AudioUpload';
 import { type CreationPage, MeetingCreation } from './creation/MeetingCreation';
 
-type CreationOptions = CreationPage & {
-  /** Where the project's documents are listed. */
-  documentsPath: string;
-};
+type CreationOptions = CreationPage &
+  UploadPage & {
+    /** Where the project's documents are listed. */
+    documentsPath: string;
+  };
 
 /** The phone app has a form of its own, whatever the size of its screen. */
 async function loadCreationDialogs() {
@@ -25,7 +27,12 @@ async function loadCreationDialogs() {
 /** What the page of a project needs to have meetings created from it. Draw `dialogs` anywhere. */
 export function useMeetingCreation({ documentsPath, ...page }: CreationOptions) {
   const [creation] = useState(() => new MeetingCreation(page));
-  useLayoutEffect(() => creation.update(page));
+  const [upload] = useState(() => new AudioUpload(page));
+  useLayoutEffect(() => {
+    creation.update(page);
+    upload.update(page);
+  });
+  useEffect(() => upload.showPage(), [upload]);
 
   const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof loadCreationDialogs>> | null>(
     null,
@@ -33,10 +40,22 @@ export function useMeetingCreation({ documentsPath, ...page }: CreationOptions) 
   const loadDialogs = async () => setLoaded(await loadCreationDialogs());
   useEffect(() => whenIdle(() => void loadDialogs().catch(() => undefined)), []);
 
+  const showDialogs = () => {
+    if (loaded) return;
+    loadDialogs().catch(() => {
+      upload.patch({ open: false });
+      creation.giveUp();
+    });
+  };
+
   return {
     openStartMeetingDialog: () => {
       creation.openStartMeetingDialog();
-      if (!loaded) loadDialogs().catch(creation.giveUp);
+      showDialogs();
+    },
+    openUploadAudioDialog: () => {
+      upload.openUploadAudioDialog();
+      showDialogs();
     },
     /** Why the last meeting was not created; its dialog says so itself while it is open. */
     createError: useStore(creation.draft, ({ open, createError }) => (open ? '' : createError)),
@@ -45,6 +64,7 @@ export function useMeetingCreation({ documentsPath, ...page }: CreationOptions) 
       <loaded.CreationDialogs
         language={page.language}
         creation={creation}
+        upload={upload}
         documentsPath={documentsPath}
         Form={loaded.Form}
       />

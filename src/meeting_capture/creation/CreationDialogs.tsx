@@ -4,7 +4,9 @@ import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { useStore } from '../../foundation/stores/Store';
+import type { AudioUpload } from './AudioUpload';
 import type { CreationFormProps } from './creationForm';
+import { CreateMeetingFromFileDialog } from './CreateMeetingFromFileDialog';
 import { documentProblemTexts } from './documentProblems.texts';
 import type { MeetingCreation } from './MeetingCreation';
 import { MicrophonePermissionDialog } from './MicrophonePermissionDialog';
@@ -19,15 +21,23 @@ type CreationPartProps = {
 };
 
 type CreationDialogsProps = CreationPartProps & {
+  upload: AudioUpload;
   /** The browser's dialog or the phone's wizard. */
   Form: ComponentType<CreationFormProps>;
 };
 
 /** Everything that opens on the way to a new meeting. */
-export function CreationDialogs({ language, creation, documentsPath, Form }: CreationDialogsProps) {
+export function CreationDialogs({
+  language,
+  creation,
+  documentsPath,
+  upload,
+  Form,
+}: CreationDialogsProps) {
   const draft = useStore(creation.draft);
   const { open: isPromptOpen, ...prompt } = useStore(creation.microphonePrompt);
   const { items } = useServerList<ProjectDocument>(documentsPath, { enabled: false });
+  const isUploadOpen = useStore(upload, ({ open }) => open);
   const { patch } = creation.draft;
   const problem = draft.documentError && documentProblemTexts[language][draft.documentError];
   return (
@@ -41,6 +51,7 @@ export function CreationDialogs({ language, creation, documentsPath, Form }: Cre
           projectDocuments={items ?? []}
         />
       )}
+      {isUploadOpen && <CreateMeetingFromFileDialog language={language} upload={upload} />}
       {isPromptOpen && (
         <MicrophonePermissionDialog
           {...prompt}

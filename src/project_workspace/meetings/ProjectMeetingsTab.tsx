@@ -46,6 +46,7 @@ export function ProjectMeetingsTab() {
     language,
     documentsPath: documentsPath(project.id),
     openMeetingWorkspace,
+    openMeeting,
   });
 
   const offline = useOfflineMeetings({ project, language });
@@ -82,6 +83,7 @@ export function ProjectMeetingsTab() {
         onErrorDismiss={creation.forgetCreateError}
         hasActiveMeeting={isTaken}
         offline={offline}
+        onCreateFromFile={creation.openUploadAudioDialog}
         onStartMeeting={creation.openStartMeetingDialog}
       />
       {creation.dialogs}
