@@ -5,6 +5,7 @@ import { silentReadAloud } from '../readAloud';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
 import { LiveSession } from './LiveSession';
+import type { LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
 
@@ -123,7 +124,11 @@ function fakeCapture() {
  * A session in its whole, save for the browser's sockets and microphones. Use fake timers, or a clock
  * of your own.
  */
-export function liveSession(options: Partial<LiveRecordingOptions> = {}, clock = systemClock) {
+export function liveSession(
+  options: Partial<LiveRecordingOptions> = {},
+  clock = systemClock,
+  createPhoneDriver?: LiveSessionServices['createPhoneDriver'],
+) {
   vi.stubGlobal('document', { visibilityState: 'visible' });
   vi.stubGlobal('navigator', { onLine: true });
   vi.stubGlobal('requestAnimationFrame', () => 0);
@@ -157,6 +162,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}, clock =
     isPhone: () => false,
     ensureOnline: () => true,
     announceCapture: () => {},
+    ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
       new PageDriver(
         {

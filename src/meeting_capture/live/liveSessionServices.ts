@@ -19,6 +19,8 @@ export type LiveSessionServices = {
   readAloud: ReadAloudEngine;
   reporting: CaptureReporting;
   createDriver: (request: DriverRequest) => LiveDriver;
+  /** The phone's own way to record; null where only the page can. */
+  createPhoneDriver?: (request: DriverRequest) => LiveDriver | null;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;
