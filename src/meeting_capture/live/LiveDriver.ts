@@ -41,6 +41,8 @@ export type LiveMeeting = {
   onLost: (error?: string) => void;
   /** Paused or resumed by other means than this page, and already in force. */
   onPausedOutside: (isPaused: boolean) => void;
+  /** Words of the server were lost on their way to this page. */
+  onMissed: () => void;
   /** No sound reaches the server, nor will it. */
   onSilent: () => void;
   /** Until the user presses anywhere on the page, the browser gives no sound. */

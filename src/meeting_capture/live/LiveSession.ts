@@ -328,6 +328,7 @@ export class LiveSession {
       onPausedOutside: (isPaused) => {
         if (isPaused !== facts.isPaused && !facts.isStopPending) this.#showPause(isPaused);
       },
+      onMissed: () => void this.#fillGaps(meeting),
       onSilent: () => void this.#onSilent(meeting),
       onAwaitingPress: (isAwaitingPress) => this.#store.show({ isAwaitingPress }),
       onMicrophoneChanged: () => this.#setError(null),
@@ -338,6 +339,12 @@ export class LiveSession {
       },
     };
     return meeting;
+  }
+
+  async #fillGaps({ facts }: LiveMeeting) {
+    if (!facts.recordingId) return;
+    const stored = await this.#services.readTranscript(facts.recordingId).catch(() => null);
+    if (!facts.isOver) this.#store.transcript.fillGaps(stored);
   }
 
   #onConnected(isConnected: boolean) {

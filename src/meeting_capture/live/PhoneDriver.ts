@@ -189,6 +189,7 @@ export class PhoneDriver implements LiveDriver {
         // The phone's new connection begins with the settings of the start.
         if (isConnected && this.#reconfiguration) void this.#deliver(this.#reconfiguration);
       },
+      onOverflow: () => void this.#catchUp({ hasMissed: true }),
       // The phone has given up by itself: there is nothing left to abort.
       onEnded: () => this.#detach(),
     });
@@ -201,13 +202,17 @@ export class PhoneDriver implements LiveDriver {
   }
 
   /** After a sleep the clock is as far behind as the last message that told the time. */
-  async #catchUp() {
+  async #catchUp({ hasMissed = false } = {}) {
     const { meeting } = this.#options;
     await this.#bridge?.sync();
-    const { recordingId, durationSeconds } = (await this.#bridge?.getState()) ?? {};
+    const { recordingId, durationSeconds, paused } = (await this.#bridge?.getState()) ?? {};
     if (!this.#bridge || recordingId !== meeting.facts.recordingId) return;
     const state = meeting.facts.isStopPending ? 'finalizing' : 'recording';
     meeting.hearMessage({ type: 'recording_state', state, duration: durationSeconds });
+    if (!hasMissed) return;
+    // A pause may be among what was dropped, and so may sentences.
+    if (typeof paused === 'boolean') meeting.onPausedOutside(paused);
+    meeting.onMissed();
   }
 
   /** The phone hears on while the page does something else. */

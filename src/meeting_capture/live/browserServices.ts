@@ -93,6 +93,8 @@ export const browserServices: LiveSessionServices = {
         background: true,
       }),
   },
+  readTranscript: async (recordingId) =>
+    (await apiClient.get<unknown>(`/api/v1/recordings/${recordingId}/transcript-segments`)).data,
   createDriver: createPageDriver,
   createPhoneDriver,
   clientMetadata: getClientMetadata,

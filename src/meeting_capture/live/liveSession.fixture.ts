@@ -135,6 +135,8 @@ export function liveSession(
   vi.stubGlobal('cancelAnimationFrame', () => {});
   const lines: FakeLine[] = [];
   const reports: CaptureSessionReport[] = [];
+  /** What the server would answer when asked for the transcript. */
+  const stored: object[] = [];
   const { capture, microphone } = fakeCapture();
   /** What the audio thread still holds. */
   const unheard: number[] = [];
@@ -161,6 +163,7 @@ export function liveSession(
     newId: () => `id-${(tokens += 1)}`,
     isPhone: () => false,
     ensureOnline: () => true,
+    readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
@@ -206,6 +209,7 @@ export function liveSession(
     session,
     lines,
     reports,
+    stored,
     microphone,
     renewal,
     pass,

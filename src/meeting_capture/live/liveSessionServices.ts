@@ -21,6 +21,8 @@ export type LiveSessionServices = {
   createDriver: (request: DriverRequest) => LiveDriver;
   /** The phone's own way to record; null where only the page can. */
   createPhoneDriver?: (request: DriverRequest) => LiveDriver | null;
+  /** All that the server has stored of a running meeting. */
+  readTranscript: (recordingId: string) => Promise<unknown>;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;

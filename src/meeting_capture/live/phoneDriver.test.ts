@@ -98,6 +98,22 @@ it('hears each sentence once and in order, whatever the page slept through', asy
   expect(await phone.call('drain', { afterSeq: 0 })).toMatchObject({ events: [] });
 });
 
+it('gets from the server what the phone had no room to keep', async () => {
+  const { session, phone, pass, texts, look, stored } = phoneSession();
+  await session.start();
+  phone.log('message', said(1));
+  await pass(1000);
+  phone.isAsleep = true;
+  phone.room = 2;
+  phone.log('state', { state: 'paused' });
+  for (const id of [2, 3, 4, 5]) phone.log('message', said(id));
+  phone.state = { state: 'streaming', recordingId: 'm1', paused: true };
+  stored.push(...[1, 2, 3, 4].map((id) => ({ ...said(id), id: `stored-${id}` })));
+  await look();
+  expect(texts()).toEqual(['1', '2', '3', '4', '5']);
+  expect(session.getSnapshot().state).toBe('paused');
+});
+
 it('follows the notification, and tells the phone what is pressed in the page', async () => {
   const { session, phone, pass, called } = phoneSession();
   await session.start();

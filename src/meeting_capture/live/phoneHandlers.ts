@@ -12,6 +12,8 @@ type PhoneHandlersOptions = {
   resumed: boolean;
   onTtsState: (state: Partial<NativeTtsState>) => void;
   onConnected: (isConnected: boolean) => void;
+  /** The phone has dropped news that the page had not fetched. */
+  onOverflow: () => void;
   /** The phone's session is over, and the meeting not confirmed to be. */
   onEnded: () => void;
 };
@@ -109,6 +111,9 @@ export function phoneHandlers(options: PhoneHandlersOptions): LiveSessionHandler
       if (outcome === 'stop_timeout') end(unconfirmedEnd);
     },
     onTtsState: options.onTtsState,
-    onOverflow: () => trace.step(traceSteps.phoneForgot),
+    onOverflow: () => {
+      trace.step(traceSteps.phoneForgot);
+      options.onOverflow();
+    },
   };
 }
