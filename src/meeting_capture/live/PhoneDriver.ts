@@ -5,7 +5,7 @@ import type { NativeTtsPlayer, ReadAloudPlayer } from '../readAloud/readAloudPla
 import { secondsOrNull } from '../serverMessage';
 import { ConnectionFailure } from './connect';
 import type { LevelMeter } from './LevelMeter';
-import type { ClientMessage } from './LiveConnection';
+import type { ClientMessage } from '../LiveConnection';
 import { DriverUnavailable, type LiveDriver, type LiveMeeting } from './LiveDriver';
 import type { MicrophoneChange } from './LiveMicrophone';
 import type { LineServices } from './LiveLine';
