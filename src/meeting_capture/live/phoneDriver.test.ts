@@ -6,7 +6,6 @@ import { ReadAloudPlayer } from '../readAloud/readAloudPlayer';
 import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';
 import { liveSession } from './liveSession.fixture';
 import { PhoneDriver } from './PhoneDriver';
-import { levelOf } from './phoneHandlers';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
@@ -239,7 +238,14 @@ it('gives the read-aloud controls to the phone, and takes them back at the end',
   expect(called()).toHaveLength(calls);
 });
 
-it('draws the loudness between -55 and -10 dB', () => {
-  const levels = [0, 0.001, 0.01, 1].map((amplitude) => levelOf(amplitude).toFixed(2));
-  expect(levels).toEqual(['0.00', '0.00', '0.33', '1.00']);
+it('draws the loudness between -55 and -10 dB, and none in a pause', async () => {
+  const { session, phone, pass, tell } = phoneSession();
+  await session.start();
+  for (const value of [0, 0.001, 0.01, 1]) tell('level', { value });
+  const latest = () => session.audioLevels.slice(-4).map((level) => level.toFixed(2));
+  expect(latest()).toEqual(['0.00', '0.00', '0.33', '1.00']);
+  phone.log('state', { state: 'paused' });
+  await pass();
+  tell('level', { value: 1 });
+  expect([session.audioLevels.length, ...latest()]).toEqual([48, '0.00', '0.00', '0.00', '0.00']);
 });

@@ -25,7 +25,7 @@ const quietest = -55;
 const loudest = -10;
 
 /** How high a bar stands for a linear amplitude. */
-export function levelOf(amplitude: number): number {
+function levelOf(amplitude: number): number {
   if (!(amplitude > 0)) return 0;
   const share = (20 * Math.log10(amplitude) - quietest) / (loudest - quietest);
   return Math.min(1, Math.max(0, share));
