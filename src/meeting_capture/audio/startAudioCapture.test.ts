@@ -36,6 +36,7 @@ it('lets the newest replacement win, whichever microphone opens first', async ()
   hear();
   hear();
   expect(onFirstFrame).toHaveBeenCalledOnce();
+  capture.cleanup();
 });
 
 it('releases everything at its end, also a microphone that opens later', async () => {
@@ -84,7 +85,9 @@ it('waits for a press where the browser wants one, in place of failing', async (
   expect(onAwaitingPress.mock.calls).toEqual([[true]]);
   userActivation.hasBeenActive = true;
   page.dispatchEvent(new Event('pointerup'));
-  await expect(started).resolves.toMatchObject({ mode: 'input_only' });
+  const capture = await started;
+  expect(capture.mode).toBe('input_only');
+  capture.cleanup();
   expect(onAwaitingPress.mock.calls).toEqual([[true], [false]]);
   vi.useRealTimers();
   vi.unstubAllGlobals();
