@@ -11,13 +11,16 @@ import { speakerName } from '../room/MeetingSpeakers';
 import { allSpeakers } from '../transcript/Transcript';
 
 /** Above the transcript, for as long as the reader wants it there. */
-export const PhoneSearch = (transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) => (
-  <div className="PhoneMeeting-search">
-    <TranscriptSearch layout="phone" />
-    <AutoScrollButton {...transcript} />
-    <ChosenSpeaker />
-  </div>
-);
+export function PhoneSearch(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
+  const isLive = useStore(useMeetingDesk().facts, (facts) => facts.isLive);
+  return (
+    <div className="PhoneMeeting-search">
+      <TranscriptSearch layout="phone" />
+      {isLive && <AutoScrollButton {...transcript} />}
+      <ChosenSpeaker />
+    </div>
+  );
+}
 
 /** Speakers are chosen on wider windows; here the choice can only be taken back. */
 function ChosenSpeaker() {

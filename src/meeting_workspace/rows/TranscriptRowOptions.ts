@@ -18,6 +18,8 @@ export type TranscriptRowOptions = {
   isAnimated: (row: TranscriptSegment) => boolean;
   /** See `revealKey`. */
   revealKeyOf: (row: TranscriptSegment) => string;
+  /** In place of the members' form. */
+  timeRangeOf?: (row: TranscriptSegment) => string;
   /** Where it is known; Japanese has characters of its own shapes. */
   spokenLanguageOf?: (row: TranscriptSegment) => string | undefined;
 };
