@@ -3,7 +3,7 @@ import { isNativeApp } from '../../foundation/network/networkStatus';
 import { speechServers } from '../../meeting_capture/speechServers';
 import type { GuestTranslator, GuestTranslatorOptions } from './GuestTranslator';
 import type { ShareLineServices } from './ShareLine';
-import { showServerTranslations } from './showServerTranslations';
+import { createGuestTranslator } from './translation/createGuestTranslator';
 
 export type GuestServices = ShareLineServices & {
   clock: Clock;
@@ -19,5 +19,5 @@ export const guestServices: GuestServices = {
     // On a phone, the loopback address is the phone itself.
     return [...new Set([...configured, ...(isNativeApp() ? [] : local)])];
   },
-  createTranslator: showServerTranslations,
+  createTranslator: (options) => createGuestTranslator(options),
 };
