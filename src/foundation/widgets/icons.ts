@@ -115,6 +115,7 @@ export {
   Trash2,
   TriangleAlert,
   Undo2,
+  Unlink,
   Upload,
   User,
   UserMinus,

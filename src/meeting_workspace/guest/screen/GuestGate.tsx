@@ -1,6 +1,6 @@
-import { Ban, type Icon, Hourglass } from '../../../foundation/widgets/icons';
+import { Ban, type Icon, Hourglass, Unlink } from '../../../foundation/widgets/icons';
 import type { Hue } from '../../../foundation/widgets/hue';
-import { GuestNotices } from './GuestNotices';
+import { GuestNotices, problemText } from './GuestNotices';
 import { joinStatusLabel } from './guestLabels';
 import { ShareJoinForm } from './ShareJoinForm';
 import { useGuestMeeting, useGuestTexts } from './useGuest';
@@ -9,10 +9,17 @@ import { useGuestMeeting, useGuestTexts } from './useGuest';
 export function GuestGate() {
   const { language, texts } = useGuestTexts();
   const stage = useGuestMeeting((meeting) => meeting.stage);
+  const problem = useGuestMeeting((meeting) => meeting.problem);
   return (
     <main className="GuestGate">
       <div className="GuestGate-column">
-        <GuestNotices />
+        {stage === 'unavailable' && problem ? (
+          <div role="alert">
+            <StateCard hue="red" icon={Unlink} title={problemText(problem, texts)} />
+          </div>
+        ) : (
+          <GuestNotices />
+        )}
         {stage === 'not_joined' && <ShareJoinForm />}
         {stage === 'waiting' && (
           <StateCard hue="amber" icon={Hourglass} title={joinStatusLabel('pending', language)}>

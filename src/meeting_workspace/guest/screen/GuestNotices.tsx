@@ -6,7 +6,7 @@ import type { GuestProblem } from '../GuestSnapshot';
 import type { guestScreenTexts } from './guestScreen.texts';
 import { useGuestMeeting, useGuestTexts } from './useGuest';
 
-function problemText(problem: GuestProblem, texts: (typeof guestScreenTexts)['en']): string {
+export function problemText(problem: GuestProblem, texts: (typeof guestScreenTexts)['en']): string {
   if ('text' in problem) return problem.text;
   return problem.type === 'name_missing' ? texts.nameMissing : texts.waitingRoomFailed;
 }

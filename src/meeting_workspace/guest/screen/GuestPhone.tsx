@@ -210,6 +210,7 @@ function Controls() {
           {phoneMeetingTexts[language].settings}
         </Button>
         <IconButton
+          className="FollowButton"
           icon={order === 'newest_first' ? ArrowUpToLine : ArrowDownToLine}
           label={isTracking ? texts.stopFollowing : texts.follow}
           aria-pressed={isTracking}
