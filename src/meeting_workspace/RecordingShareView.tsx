@@ -13,7 +13,6 @@ import { FollowScroll } from './follow/FollowScroll';
 import { GuestMeeting } from './guest/GuestMeeting';
 import { GuestGate } from './guest/screen/GuestGate';
 import { GuestHeader } from './guest/screen/GuestHeader';
-import { GuestPhone } from './guest/screen/GuestPhone';
 import { GuestReading } from './guest/screen/GuestReading';
 import { ShareSettingsDialog } from './guest/screen/ShareSettingsDialog';
 import { GuestContext } from './guest/screen/useGuest';
@@ -22,6 +21,7 @@ import { TranscriptDisplayDialog } from './look/TranscriptDisplayDialog';
 import { useRecordingTheme } from './look/useRecordingTheme';
 import { useTranscriptOrder } from './look/useTranscriptOrder';
 
+const GuestPhone = preloadable(async () => (await import('./guest/screen/GuestPhone')).GuestPhone);
 /** Brings the docking kit along, which phones never need. */
 const GuestDesktop = preloadable(
   async () => (await import('./guest/screen/GuestDesktop')).GuestDesktop,
@@ -65,9 +65,10 @@ function SharedMeeting({ token }: { token: string }) {
   useKeepAwake(useStore(meeting, ({ isFollowing }) => isFollowing));
   useAppShellConfig({ title: 'Meeting', backHref: '/dashboard', navItems: [] });
   useEffect(() => {
-    // While the guest waits, so that the meeting opens at once.
-    if (stage === 'waiting' && !isPhoneWide()) GuestDesktop.preload().catch(() => undefined);
-  }, [stage]);
+    // The way in is drawn first; once let in, the guest waits for nothing more.
+    const layout = isPhoneWide() ? GuestPhone : GuestDesktop;
+    layout.preload().catch(() => undefined);
+  }, []);
 
   const closeDialog = () => openDialog(null);
   const loading = (
@@ -79,11 +80,8 @@ function SharedMeeting({ token }: { token: string }) {
     <GuestContext value={guest}>
       <RecordingThemeRoot theme={theme} className="recording-page-shell">
         {stage === 'loading' && loading}
-        {stage === 'accepted' && isPhone && <GuestPhone />}
-        {stage === 'accepted' && !isPhone && (
-          <Suspense fallback={loading}>
-            <GuestDesktop />
-          </Suspense>
+        {stage === 'accepted' && (
+          <Suspense fallback={loading}>{isPhone ? <GuestPhone /> : <GuestDesktop />}</Suspense>
         )}
         {stage !== 'loading' && stage !== 'accepted' && (
           <div className="GuestPage">

@@ -13,7 +13,8 @@ import { ParticipantCard } from '../../rows/ParticipantCard';
 import { SpeakerLine } from '../../rows/SpeakerCard';
 import { transcriptRowKey } from '../../transcript/segmentKeys';
 import { formatShareClock } from './formatShareClock';
-import { guestParticipantLabel, shareStatusLabel } from './guestLabels';
+import { shareStatusLabel } from './guestLabels';
+import { guestParticipantLabel } from './guestParticipantLabel';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 import { useGuestRowOptions } from './useGuestRowOptions';
 

@@ -1,8 +1,6 @@
 import type { Texts, UiLanguage } from '../../../foundation/language/uiLanguage';
 import type { MeetingParticipant } from '../../../foundation/records/meeting';
 import { waitingLabel } from '../../../meeting_capture/recordingErrors';
-import { participantStatusLabel } from '../../room/participantStatusLabel';
-import { participantJoinedLabel } from '../../rows/ParticipantCard';
 import type { GuestSnapshot } from '../GuestSnapshot';
 
 const en = {
@@ -90,14 +88,3 @@ export const joinStatusLabel = (
   status: MeetingParticipant['status'],
   language: UiLanguage,
 ): string => joinStatusLabels[language][status] ?? status;
-
-/** Whether somebody is there; once the meeting is over, when they came. */
-export function guestParticipantLabel(
-  participant: MeetingParticipant,
-  { language, isEnded }: { language: UiLanguage; isEnded: boolean },
-): string {
-  if (isEnded) return participantJoinedLabel(participant, language);
-  return participant.status === 'accepted'
-    ? participantStatusLabel(participant, language)
-    : joinStatusLabel(participant.status, language);
-}
