@@ -116,6 +116,23 @@ for (const width of widths) {
   });
 }
 
+test('a waiting room that failed once leaves no error behind', async ({ page, service }) => {
+  const { id } = await service.speech.startColleaguesMeeting();
+  const token = await service.guests.share(id);
+  await service.guests.nextOpening({ type: 'refuse' });
+  await knock(page, token);
+  await expect(page.getByRole('alert')).toHaveText(/^Could not connect to the waiting room/);
+  await service.guests.decide(id, 'accept');
+  await expect(page.getByText('Waiting for transcript...')).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+
+  await service.setWorkPace('hurried');
+  await page.getByRole('tab', { name: 'AI chat' }).click();
+  await page.getByRole('textbox', { name: 'Type your question' }).fill('Which bay is next?');
+  await page.keyboard.press('Enter');
+  await expect(page.locator('.meeting-chat-panel__bubble.is-assistant')).toHaveText(/\w/);
+});
+
 test('a line that drops twice loses no sentence and doubles none', async ({ page, service }) => {
   const { speak } = await joinColleague(page, service);
   await speak(6);
@@ -187,3 +204,20 @@ for (const provider of ['GOOGLE', 'DRAVIK'] as const) {
     await expect(page.getByText('話し合ったこと')).toBeVisible();
   });
 }
+
+test('where a translation fails, the words stand alone', async ({ page, service }) => {
+  await page.addInitScript(() => {
+    localStorage.setItem('velmio.shareTranslationEnabled', 'true');
+    localStorage.setItem('velmio.shareTranslationLanguage', 'ja');
+  });
+  await service.guests.translateWith('DRAVIK');
+  const { speak } = await joinColleague(page, service);
+  await service.guests.nextTranslation({ type: 'error' });
+  await speak(3);
+  await expect.poll(() => service.guests.translated()).toHaveLength(1);
+  await speak(3);
+  const translations = page.locator('.TranscriptTexts-translation');
+  await expect(finals(page).nth(1).locator(translations)).toHaveText(/。$/);
+  await expect(translations).toHaveCount(1);
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
