@@ -2,7 +2,7 @@ import type { CaptureTrace } from '../diagnostics/captureTrace';
 import type { AudioInputSnapshot } from '../diagnostics/describeAudioInput';
 import type { ServerMessage } from '../serverMessage';
 import type { CaptureReports } from './captureReports';
-import type { ClientMessage } from './LiveConnection';
+import type { ClientMessage } from '../LiveConnection';
 import type { MicrophoneChange } from './LiveMicrophone';
 
 /** What holds of the meeting at this moment. */

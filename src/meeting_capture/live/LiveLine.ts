@@ -1,7 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import type { ServerMessage } from '../serverMessage';
 import { connect, ConnectionFailure, startFailure } from './connect';
-import type { ClientMessage, LiveConnection } from './LiveConnection';
+import type { ClientMessage, LiveConnection } from '../LiveConnection';
 import type { LiveMeeting } from './LiveDriver';
 import { createReconnectController, type ReconnectController } from './ReconnectController';
 import { traceSteps } from './traceSteps';

@@ -3,7 +3,7 @@ import { redactTokens } from '../diagnostics/redactTokens';
 import type { ReadAloudEngine } from '../readAloud';
 import { secondsOrNull, type ServerMessage } from '../serverMessage';
 import type { FinalizeResult } from './finalizeResult';
-import type { ClientMessage } from './LiveConnection';
+import type { ClientMessage } from '../LiveConnection';
 import type { LiveMeeting, MeetingFacts } from './LiveDriver';
 import type { LiveRecordingOptions } from './liveRecordingOptions';
 import type { LiveSessionStore } from './LiveSessionStore';

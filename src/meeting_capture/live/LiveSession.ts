@@ -7,7 +7,7 @@ import { CaptureReports } from './captureReports';
 import { ConnectionFailure } from './connect';
 import type { FinalizeResult } from './finalizeResult';
 import { LevelMeter } from './LevelMeter';
-import type { ClientMessage } from './LiveConnection';
+import type { ClientMessage } from '../LiveConnection';
 import type { LiveDriver, LiveMeeting, MeetingFacts } from './LiveDriver';
 import { LiveListener } from './LiveListener';
 import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';

@@ -7,7 +7,7 @@ import {
   type RecordingDiagnostics,
 } from '../diagnostics/recordingDiagnostics';
 import type { LevelMeter } from './LevelMeter';
-import type { ClientMessage, LiveConnection } from './LiveConnection';
+import type { ClientMessage, LiveConnection } from '../LiveConnection';
 import type { LiveDriver, LiveMeeting } from './LiveDriver';
 import { LiveLine, type LineServices } from './LiveLine';
 import { changeAborted, type MicrophoneChange } from './LiveMicrophone';

@@ -1,5 +1,6 @@
 import type { Clock } from '../../foundation/clock';
 import { readFinalSegments } from '../liveSegment';
+import { PartialExpiry } from '../PartialExpiry';
 import type { ServerMessage } from '../serverMessage';
 import {
   emptyTranscript,
@@ -8,22 +9,23 @@ import {
   type TranscriptEffect,
 } from './transcript';
 
-const partialLivesMs = 30_000;
-
 type TranscriptKeeperOptions = {
   clock: Clock;
   onChange: () => void;
   isEcho: (text: string, flagged: boolean) => boolean;
 };
 
-/** The transcript over time. A sentence that the server forgot to finish does not stay for ever. */
+/** The transcript over time. */
 export class TranscriptKeeper {
   readonly #options: TranscriptKeeperOptions;
   #transcript = emptyTranscript;
-  #stopExpiry = () => {};
+  readonly #expiry: PartialExpiry;
 
   constructor(options: TranscriptKeeperOptions) {
     this.#options = options;
+    this.#expiry = new PartialExpiry(options.clock, () =>
+      this.change({ partialSegments: emptyTranscript.partialSegments }),
+    );
   }
 
   get current(): LiveTranscript {
@@ -31,9 +33,8 @@ export class TranscriptKeeper {
   }
 
   change(change: Partial<LiveTranscript>): void {
-    const { partialSegments } = this.#transcript;
     this.#transcript = { ...this.#transcript, ...change };
-    if (this.#transcript.partialSegments !== partialSegments) this.#expirePartials();
+    this.#expiry.follow(this.#transcript.partialSegments);
     this.#options.onChange();
   }
 
@@ -54,15 +55,7 @@ export class TranscriptKeeper {
     return effects;
   }
 
-  #expirePartials() {
-    this.#stopExpiry();
-    if (this.#transcript.partialSegments.length === 0) return;
-    this.#stopExpiry = this.#options.clock.after(partialLivesMs, () =>
-      this.change({ partialSegments: emptyTranscript.partialSegments }),
-    );
-  }
-
   dispose(): void {
-    this.#stopExpiry();
+    this.#expiry.dispose();
   }
 }

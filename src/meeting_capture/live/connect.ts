@@ -7,7 +7,7 @@ import {
   serverErrorText,
   serverSentence,
 } from '../serverMessage';
-import { LiveConnection } from './LiveConnection';
+import { LiveConnection } from '../LiveConnection';
 import { serverOf } from './liveSessionUrls';
 import { traceSteps } from './traceSteps';
 

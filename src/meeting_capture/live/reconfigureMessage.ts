@@ -1,5 +1,5 @@
 import type { SttContext, TranslationMode } from '../../foundation/records/meetingSettings';
-import type { ClientMessage } from './LiveConnection';
+import type { ClientMessage } from '../LiveConnection';
 
 /** New recognition settings of a running meeting. A tuning key that is left out stays as it is. */
 export type LiveReconfiguration = {

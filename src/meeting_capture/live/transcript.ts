@@ -1,3 +1,4 @@
+import { type HeardWords, nothingHeard, putFinal, withoutPartial } from '../heardWords';
 import { type LiveSegment, normalizeLiveSegment, readFinalSegments } from '../liveSegment';
 import {
   secondsOrNull,
@@ -8,10 +9,7 @@ import {
 import { type FinalizeResult, parseFinalizeResult, unconfirmedEnd } from './finalizeResult';
 
 /** What the server's messages have told so far. */
-export type LiveTranscript = {
-  segments: readonly LiveSegment[];
-  /** At most one: the sentence that is being said. */
-  partialSegments: readonly LiveSegment[];
+export type LiveTranscript = HeardWords & {
   /** Finals that were the app's own read-aloud, heard by the phone's microphone. */
   echoIds: ReadonlySet<string>;
   /** The server has lost its speech provider for the moment; sound waits here meanwhile. */
@@ -20,8 +18,7 @@ export type LiveTranscript = {
 };
 
 export const emptyTranscript: LiveTranscript = {
-  segments: [],
-  partialSegments: [],
+  ...nothingHeard,
   echoIds: new Set(),
   providerReconnecting: false,
   error: null,
@@ -45,7 +42,7 @@ type Ears = {
   isEcho: (segment: LiveSegment, flagged: boolean) => boolean;
 };
 
-const none: readonly LiveSegment[] = [];
+const { partialSegments: none } = nothingHeard;
 
 /** Applies one message of the server to the transcript. */
 export function hearMessage(
@@ -122,19 +119,14 @@ function seriousWarning(message: unknown): string | null {
 
 function hearFinal(transcript: LiveTranscript, message: ServerMessage, { isEcho }: Ears): Heard {
   const segment = normalizeLiveSegment(message, { isFinal: true });
-  const isPartialDone = transcript.partialSegments.some(({ id }) => id === segment.id);
-  const partialSegments = isPartialDone ? none : transcript.partialSegments;
   const overlap: TranscriptEffect = { type: 'heard-over-read-aloud', segmentId: segment.id };
   if (isEcho(segment, message.tts_echo === true)) {
     const echoIds = new Set(transcript.echoIds).add(segment.id);
+    const partialSegments = withoutPartial(transcript.partialSegments, segment.id);
     return { transcript: { ...transcript, partialSegments, echoIds }, effects: [overlap] };
   }
-  // New sentences come at the end, so a known one is found soonest from there.
-  const place = transcript.segments.findLastIndex(({ id }) => id === segment.id);
-  const segments =
-    place < 0 ? [...transcript.segments, segment] : transcript.segments.with(place, segment);
   return {
-    transcript: { ...transcript, partialSegments, segments },
+    transcript: { ...transcript, ...putFinal(transcript, segment) },
     effects: [overlap, { type: 'speak', segment }],
   };
 }

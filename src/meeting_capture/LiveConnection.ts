@@ -1,5 +1,5 @@
-import type { Clock } from '../../foundation/clock';
-import { readServerMessage, type ServerMessage } from '../serverMessage';
+import type { Clock } from '../foundation/clock';
+import { readServerMessage, type ServerMessage } from './serverMessage';
 
 const pingEveryMs = 15_000;
 const renewTokenEveryMs = 10 * 60_000;
@@ -12,6 +12,8 @@ export type ConnectionListener = {
   onMessage: (message: ServerMessage) => void;
   onClose: (close: { code: number; reason: string; wasClean: boolean }) => void;
   onError?: () => void;
+  /** Anything at all has come, even what is no message. */
+  onSignOfLife?: () => void;
 };
 
 /**
@@ -31,6 +33,7 @@ export class LiveConnection {
     socket.binaryType = 'arraybuffer';
     socket.onopen = () => this.#tell((listener) => listener.onOpen?.());
     socket.onmessage = ({ data }) => {
+      this.#listener?.onSignOfLife?.();
       const message = readServerMessage(data);
       if (message) this.#tell((listener) => listener.onMessage(message));
     };

@@ -1,4 +1,4 @@
-import type { Clock } from '../../foundation/clock';
+import type { Clock } from '../foundation/clock';
 
 /** How long the meeting has run, in seconds; the server sets it right from time to time. */
 export class MeetingClock {

@@ -1,0 +1,87 @@
+import type { Clock } from '../foundation/clock';
+import type { Texts } from '../foundation/language/uiLanguage';
+import { Store } from '../foundation/stores/Store';
+import { MeetingClock } from './MeetingClock';
+import { secondsOrNull } from './serverMessage';
+
+const resumedShownMs = 4000;
+
+export type HostNotice = 'paused' | 'resumed';
+
+export type HostRecordingState = {
+  state: 'unknown' | 'recording' | 'paused';
+  /** What the host has just done, for those who listen. */
+  notice: HostNotice | null;
+  elapsedSeconds: number;
+};
+
+/** What the host of somebody else's meeting does with its recording, and how long it has run. */
+export class HostRecording extends Store<HostRecordingState> {
+  readonly #clock: Clock;
+  readonly #meetingClock: MeetingClock;
+  #isHeard = false;
+  #stopNotice = () => {};
+
+  constructor(clock: Clock) {
+    super({ state: 'unknown', notice: null, elapsedSeconds: 0 });
+    this.#clock = clock;
+    this.#meetingClock = new MeetingClock(clock, (elapsedSeconds) => {
+      if (elapsedSeconds !== this.getSnapshot().elapsedSeconds) this.patch({ elapsedSeconds });
+    });
+  }
+
+  /**
+   * Takes the server's state and duration as they came; without a duration the clock goes on from
+   * its own. A return is announced only when the host has pressed, not when a line comes back.
+   */
+  apply(state: unknown, duration: unknown, { announce = false } = {}): void {
+    const before = this.getSnapshot().state;
+    const isPaused = state === 'paused';
+    const isBack = announce && before === 'paused' && !isPaused;
+    this.patch({ state: isPaused ? 'paused' : 'recording' });
+    this.#show(isPaused ? 'paused' : isBack ? 'resumed' : null);
+    this.#tick(secondsOrNull(duration));
+  }
+
+  /** The clock runs only while the host is in the meeting and can be heard here. */
+  setHeard(isHeard: boolean): void {
+    if (isHeard === this.#isHeard) return;
+    this.#isHeard = isHeard;
+    this.#tick(null);
+  }
+
+  #tick(seconds: number | null) {
+    const isRunning = this.#isHeard && this.getSnapshot().state === 'recording';
+    if (seconds !== null) this.#meetingClock.set(seconds, { isRunning });
+    else if (isRunning) this.#meetingClock.run();
+    else this.#meetingClock.pause();
+  }
+
+  #show(notice: HostNotice | null) {
+    this.#stopNotice();
+    if (notice !== this.getSnapshot().notice) this.patch({ notice });
+    if (notice !== 'resumed') return;
+    this.#stopNotice = this.#clock.after(resumedShownMs, () => this.patch({ notice: null }));
+  }
+
+  /** Nobody listens any more. */
+  dispose(): void {
+    this.#stopNotice();
+    this.setHeard(false);
+  }
+}
+
+export const hostNoticeTexts: Texts<Record<HostNotice, string>> = {
+  en: {
+    paused: 'The host paused the meeting recording.',
+    resumed: 'The host resumed the meeting recording.',
+  },
+  ja: {
+    paused: '主催者が会議の録音を一時停止しました。',
+    resumed: '主催者が会議の録音を再開しました。',
+  },
+  vi: {
+    paused: 'Chủ phòng đã tạm dừng ghi âm cuộc họp.',
+    resumed: 'Chủ phòng đã tiếp tục ghi âm cuộc họp.',
+  },
+};
