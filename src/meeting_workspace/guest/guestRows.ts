@@ -1,0 +1,119 @@
+import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { normalizeLiveSegment } from '../../meeting_capture/liveSegment';
+import { transcriptSegmentKey } from '../transcript/segmentKeys';
+import { baseLanguageCode } from './guestSettings';
+import type { SharedRecording } from './SharedRecording';
+
+type Rows = readonly TranscriptSegment[];
+type Fields = Readonly<Record<string, unknown>>;
+
+const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null);
+
+/** A sentence as it was heard. Live ones are numbered by where they stand. */
+export function readLiveRow(
+  message: Fields,
+  { recording_id, project_id }: SharedRecording,
+  { isFinal }: { isFinal: boolean },
+): TranscriptSegment {
+  const heard = normalizeLiveSegment(message, { isFinal });
+  return {
+    id: heard.id,
+    sequence: -1,
+    recording_id,
+    project_id: project_id ?? '',
+    speaker: heard.speaker,
+    start: heard.start,
+    end: heard.end,
+    text: heard.text,
+    translation_text: heard.translationText ?? null,
+    translation_language: heard.translationLanguage ?? null,
+    translation_is_final: heard.translationIsFinal,
+    is_final: isFinal,
+  };
+}
+
+/** A sentence as the server keeps it. */
+export const readStoredRow = (fields: Fields): TranscriptSegment => ({
+  ...(typeof fields.id === 'string' && fields.id && { id: fields.id }),
+  sequence: typeof fields.sequence === 'number' ? fields.sequence : -1,
+  recording_id: textOrNull(fields.recording_id) ?? '',
+  project_id: textOrNull(fields.project_id) ?? '',
+  speaker: textOrNull(fields.speaker) ?? '',
+  start: Number(fields.start) || 0,
+  end: Number(fields.end) || 0,
+  text: textOrNull(fields.text) ?? '',
+  translation_text: textOrNull(fields.translation_text),
+  translation_language: textOrNull(fields.translation_language),
+  translation_is_final: fields.translation_is_final !== false,
+  is_final: true,
+  created_at: textOrNull(fields.created_at),
+});
+
+const shownFields = [
+  'id',
+  'sequence',
+  'speaker',
+  'start',
+  'end',
+  'text',
+  'translation_text',
+  'translation_language',
+] as const satisfies readonly (keyof TranscriptSegment)[];
+
+/** Rows that came again unchanged stay the same objects, so that they aren't drawn again. */
+export function keepSameRows(held: Rows, rows: Rows): Rows {
+  const known = new Map(held.map((row) => [transcriptSegmentKey(row), row]));
+  return rows.map((row) => {
+    const before = known.get(transcriptSegmentKey(row));
+    return before && shownFields.every((field) => before[field] === row[field]) ? before : row;
+  });
+}
+
+/** Not every recogniser names its sentences: an id of start and end says nothing that the key doesn't. */
+const nameOf = ({ id, start, end }: TranscriptSegment) =>
+  id === `${start}-${end}` ? undefined : id;
+
+const closeTogetherSeconds = 0.001;
+
+function byTime(one: TranscriptSegment, other: TranscriptSegment): number {
+  const apart = one.start - other.start;
+  return Math.abs(apart) > closeTogetherSeconds ? apart : one.sequence - other.sequence;
+}
+
+/**
+ * The stored rows and what was heard besides, each sentence once, oldest first. `target` is the
+ * language that the guest reads translations in; empty for any.
+ */
+export function mergeRows(stored: Rows, live: Rows, target: string): Rows {
+  if (live.length === 0) return stored.toSorted(byTime);
+  const rows = new Map<string, TranscriptSegment>();
+  const keysOfNames = new Map<string, string>();
+  for (const row of stored) {
+    const key = transcriptSegmentKey(row);
+    rows.set(key, row);
+    const name = nameOf(row);
+    if (name) keysOfNames.set(name, key);
+  }
+  for (const row of live) {
+    const key = transcriptSegmentKey(row);
+    const formerKey = keysOfNames.get(nameOf(row) ?? '');
+    // Corrected since it was stored.
+    if (formerKey !== undefined && formerKey !== key) rows.delete(formerKey);
+    const isTranslated =
+      Boolean(row.translation_text) &&
+      (!target || baseLanguageCode(row.translation_language) === target);
+    if (isTranslated || !rows.has(key)) rows.set(key, row);
+  }
+  return [...rows.values()].sort(byTime);
+}
+
+/** How far back a sentence that comes late can belong. */
+const latestRows = 20;
+
+/** The partial sentence, unless it has been finished already. */
+export function shownPartial(rows: Rows, partial: TranscriptSegment | undefined) {
+  if (!partial) return null;
+  const key = transcriptSegmentKey(partial);
+  const isFinished = rows.slice(-latestRows).some((row) => transcriptSegmentKey(row) === key);
+  return isFinished ? null : partial;
+}
