@@ -7,6 +7,7 @@ import type {
   StoredNotification,
   StoredProject,
 } from './records.ts';
+import type { GuestDesk } from './guest/GuestDesk.ts';
 import type { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import type { Rule } from './rules.ts';
 import type { SpeechDesk } from './speech/SpeechDesk.ts';
@@ -33,6 +34,7 @@ export type World = {
   qrLogins: QrLogin[];
   speech: SpeechDesk;
   readAloud: ReadAloudDesk;
+  guests: GuestDesk;
   /** Runs while documents are read and summaries written. */
   work: WorkClock;
   rules: Rule[];

@@ -1,3 +1,4 @@
+import { GuestDesk } from './guest/GuestDesk.ts';
 import { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import { seedNotifications } from './seed/notifications.ts';
 import { seedPeople } from './seed/people.ts';
@@ -32,6 +33,7 @@ const seedWorld = (): World => ({
   qrLogins: [],
   speech: new SpeechDesk(),
   readAloud: new ReadAloudDesk(),
+  guests: new GuestDesk(),
   work: new WorkClock(),
   rules: [],
   journal: [],

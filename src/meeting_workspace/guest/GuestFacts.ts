@@ -4,7 +4,7 @@ import type { RecordingStatus } from '../../foundation/records/recording';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { secondsOrNull, type ServerMessage } from '../../meeting_capture/serverMessage';
 import { transcriptSegmentKey } from '../transcript/segmentKeys';
-import { keepSameRows, readLiveRow, readStoredRow } from './guestRows';
+import { bringUpToDate, keepSameRows, readLiveRow, readStoredRow } from './guestRows';
 import type { SharedRecording } from './SharedRecording';
 
 type Rows = readonly TranscriptSegment[];
@@ -144,7 +144,6 @@ function begin(facts: GuestFacts, message: ServerMessage): Told {
   const storedRows = Array.isArray(message.segments)
     ? keepSameRows(facts.storedRows, message.segments.filter(isRecord).map(readStoredRow))
     : facts.storedRows;
-  const storedIds = new Set(storedRows.map(({ id }) => id));
   return {
     facts: {
       ...facts,
@@ -152,8 +151,7 @@ function begin(facts: GuestFacts, message: ServerMessage): Told {
       liveSessionId: textOr(message.live_session_id, ''),
       partials: none,
       storedRows,
-      // The server's latest word on a sentence counts, also where it was corrected since.
-      liveRows: facts.liveRows.filter(({ id }) => !id || !storedIds.has(id)),
+      liveRows: bringUpToDate(facts.liveRows, storedRows),
       participants,
       recording: recording && {
         ...recording,

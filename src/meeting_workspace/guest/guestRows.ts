@@ -1,6 +1,6 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { normalizeLiveSegment } from '../../meeting_capture/liveSegment';
-import { transcriptSegmentKey } from '../transcript/segmentKeys';
+import { spokenKey, transcriptSegmentKey } from '../transcript/segmentKeys';
 import { baseLanguageCode } from './guestSettings';
 import type { SharedRecording } from './SharedRecording';
 
@@ -66,6 +66,21 @@ export function keepSameRows(held: Rows, rows: Rows): Rows {
   return rows.map((row) => {
     const before = known.get(transcriptSegmentKey(row));
     return before && shownFields.every((field) => before[field] === row[field]) ? before : row;
+  });
+}
+
+/**
+ * The heard rows as the server keeps them by now: one that was corrected goes. The stored row may lack
+ * the translation that this guest has heard, so what was said in the same words keeps it.
+ */
+export function bringUpToDate(live: Rows, stored: Rows): Rows {
+  const latest = new Map(stored.map((row) => [row.id, row]));
+  return live.flatMap((row) => {
+    const kept = row.id === undefined ? undefined : latest.get(row.id);
+    if (!kept || transcriptSegmentKey(kept) === transcriptSegmentKey(row)) return [row];
+    return spokenKey(kept) === spokenKey(row) && row.translation_text
+      ? [{ ...row, speaker: kept.speaker }]
+      : [];
   });
 }
 
