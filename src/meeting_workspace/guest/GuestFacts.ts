@@ -3,8 +3,7 @@ import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { RecordingStatus } from '../../foundation/records/recording';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { secondsOrNull, type ServerMessage } from '../../meeting_capture/serverMessage';
-import { transcriptSegmentKey } from '../transcript/segmentKeys';
-import { bringUpToDate, keepSameRows, readLiveRow, readStoredRow } from './guestRows';
+import { keepSameRows, keepUnstored, keyOf, readLiveRow, readStoredRow } from './guestRows';
 import type { SharedRecording } from './SharedRecording';
 
 type Rows = readonly TranscriptSegment[];
@@ -151,7 +150,7 @@ function begin(facts: GuestFacts, message: ServerMessage): Told {
       liveSessionId: textOr(message.live_session_id, ''),
       partials: none,
       storedRows,
-      liveRows: bringUpToDate(facts.liveRows, storedRows),
+      liveRows: keepUnstored(facts.liveRows, storedRows),
       participants,
       recording: recording && {
         ...recording,
@@ -184,12 +183,10 @@ function hearOwner(facts: GuestFacts, message: ServerMessage): Told {
 
 function hearSentence(facts: GuestFacts, recording: SharedRecording, message: ServerMessage): Told {
   const row = readLiveRow(message, recording, { isFinal: true });
-  const key = transcriptSegmentKey(row);
+  const key = keyOf(row);
   const { liveRows, partials } = facts;
   // New sentences come at the end, so a known one is found soonest from there.
-  const held = liveRows.findLastIndex(
-    (other) => other.id === row.id || transcriptSegmentKey(other) === key,
-  );
+  const held = liveRows.findLastIndex((other) => other.id === row.id || keyOf(other) === key);
   const provider = message.share_translation_provider;
   const language = textOr(message.share_translation_target_language, '');
   return {

@@ -7,6 +7,17 @@ import type { SharedRecording } from './SharedRecording';
 type Rows = readonly TranscriptSegment[];
 type Fields = Readonly<Record<string, unknown>>;
 
+const keys = new WeakMap<TranscriptSegment, string>();
+
+/** Kept, since all rows are compared with each new sentence. */
+export function keyOf(row: TranscriptSegment): string {
+  const held = keys.get(row);
+  if (held !== undefined) return held;
+  const key = transcriptSegmentKey(row);
+  keys.set(row, key);
+  return key;
+}
+
 const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null);
 
 /** A sentence as it was heard. Live ones are numbered by where they stand. */
@@ -62,31 +73,34 @@ const shownFields = [
 
 /** Rows that came again unchanged stay the same objects, so that they aren't drawn again. */
 export function keepSameRows(held: Rows, rows: Rows): Rows {
-  const known = new Map(held.map((row) => [transcriptSegmentKey(row), row]));
+  if (held.length === 0) return rows;
+  const known = new Map(held.map((row) => [keyOf(row), row]));
   return rows.map((row) => {
-    const before = known.get(transcriptSegmentKey(row));
+    const before = known.get(keyOf(row));
     return before && shownFields.every((field) => before[field] === row[field]) ? before : row;
   });
 }
 
 /**
- * The heard rows as the server keeps them by now: one that was corrected goes. The stored row may lack
- * the translation that this guest has heard, so what was said in the same words keeps it.
+ * The heard rows that the server's own list can't replace: those that it doesn't hold yet, and those
+ * whose translation only this guest has heard. One that was corrected meanwhile goes.
  */
-export function bringUpToDate(live: Rows, stored: Rows): Rows {
+export function keepUnstored(live: Rows, stored: Rows): Rows {
   const latest = new Map(stored.map((row) => [row.id, row]));
   return live.flatMap((row) => {
     const kept = row.id === undefined ? undefined : latest.get(row.id);
-    if (!kept || transcriptSegmentKey(kept) === transcriptSegmentKey(row)) return [row];
-    return spokenKey(kept) === spokenKey(row) && row.translation_text
-      ? [{ ...row, speaker: kept.speaker }]
-      : [];
+    if (!kept) return [row];
+    const hasOwnTranslation =
+      row.translation_text && row.translation_language !== kept.translation_language;
+    if (!hasOwnTranslation || spokenKey(kept) !== spokenKey(row)) return [];
+    return [kept.speaker === row.speaker ? row : { ...row, speaker: kept.speaker }];
   });
 }
 
 /** Not every recogniser names its sentences: an id of start and end says nothing that the key doesn't. */
-const nameOf = ({ id, start, end }: TranscriptSegment) =>
-  id === `${start}-${end}` ? undefined : id;
+const nameOf = ({ id = '', start, end }: TranscriptSegment) =>
+  // Most ids are told apart without writing two numbers for each row.
+  Number.parseFloat(id) === start && id === `${start}-${end}` ? '' : id;
 
 const closeTogetherSeconds = 0.001;
 
@@ -95,25 +109,38 @@ function byTime(one: TranscriptSegment, other: TranscriptSegment): number {
   return Math.abs(apart) > closeTogetherSeconds ? apart : one.sequence - other.sequence;
 }
 
+type Index = {
+  rows: ReadonlyMap<string, TranscriptSegment>;
+  keysOfNames: ReadonlyMap<string, string>;
+};
+
+const indexes = new WeakMap<Rows, Index>();
+
+/** The stored rows stay the same while people speak. */
+function indexOf(stored: Rows): Index {
+  const held = indexes.get(stored);
+  if (held) return held;
+  const index = {
+    rows: new Map(stored.map((row) => [keyOf(row), row])),
+    keysOfNames: new Map(stored.map((row) => [nameOf(row), keyOf(row)])),
+  };
+  indexes.set(stored, index);
+  return index;
+}
+
 /**
  * The stored rows and what was heard besides, each sentence once, oldest first. `target` is the
  * language that the guest reads translations in; empty for any.
  */
 export function mergeRows(stored: Rows, live: Rows, target: string): Rows {
-  if (live.length === 0) return stored.toSorted(byTime);
-  const rows = new Map<string, TranscriptSegment>();
-  const keysOfNames = new Map<string, string>();
-  for (const row of stored) {
-    const key = transcriptSegmentKey(row);
-    rows.set(key, row);
-    const name = nameOf(row);
-    if (name) keysOfNames.set(name, key);
-  }
+  const { rows: storedByKey, keysOfNames } = indexOf(stored);
+  const rows = new Map(storedByKey);
   for (const row of live) {
-    const key = transcriptSegmentKey(row);
-    const formerKey = keysOfNames.get(nameOf(row) ?? '');
+    const key = keyOf(row);
+    const name = nameOf(row);
+    const formerKey = name && keysOfNames.get(name);
     // Corrected since it was stored.
-    if (formerKey !== undefined && formerKey !== key) rows.delete(formerKey);
+    if (formerKey && formerKey !== key) rows.delete(formerKey);
     const isTranslated =
       Boolean(row.translation_text) &&
       (!target || baseLanguageCode(row.translation_language) === target);
@@ -128,7 +155,7 @@ const latestRows = 20;
 /** The partial sentence, unless it has been finished already. */
 export function shownPartial(rows: Rows, partial: TranscriptSegment | undefined) {
   if (!partial) return null;
-  const key = transcriptSegmentKey(partial);
-  const isFinished = rows.slice(-latestRows).some((row) => transcriptSegmentKey(row) === key);
+  const key = keyOf(partial);
+  const isFinished = rows.slice(-latestRows).some((row) => keyOf(row) === key);
   return isFinished ? null : partial;
 }
