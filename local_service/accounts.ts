@@ -58,6 +58,7 @@ export const accounts = new Hono<ServiceEnv>()
     };
     world.people.push(person);
     world.passwords.set(person.id, password);
+    world.master.noteRegistration(person);
     return context.json(accountOf(person), 201);
   })
 
@@ -91,6 +92,7 @@ export const accounts = new Hono<ServiceEnv>()
     if (!person || person.standing === 'deleted')
       return context.json({ detail: 'account_not_found' }, 404);
     if (person.standing === 'pending') return context.json({ detail: 'account_not_enabled' }, 403);
+    context.var.world.master.requestPassword(person);
     return context.json({ status: 'pending' }, 202);
   })
 

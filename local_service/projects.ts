@@ -71,6 +71,7 @@ export const projects = new Hono<SignedInEnv>()
       ],
     };
     world.projects.unshift(project);
+    world.master.noteProject(project);
     announce(world, project, me, parent);
     return context.json(projectRecord(project, me), 201);
   })

@@ -57,6 +57,12 @@ export class Tokens {
     if (token) this.#personIds.delete(token.sessionId);
   }
 
+  /** Signs the person out everywhere. */
+  closeSessionsOf(personId: string) {
+    for (const [sessionId, id] of this.#personIds)
+      if (id === personId) this.#personIds.delete(sessionId);
+  }
+
   expireAccessTokens() {
     this.#accessTokens.clear();
   }

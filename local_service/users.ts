@@ -7,8 +7,6 @@ import type { Person } from './records.ts';
 
 const MOST_RESULTS = 20;
 
-const companyNames: Record<string, string> = { velmio: 'Velmio', brandt: 'Brandt Logistics' };
-
 export const users = new Hono<SignedInEnv>()
   .use(signedIn)
   .get(
@@ -33,9 +31,10 @@ export const users = new Hono<SignedInEnv>()
     );
   })
   .get('/:id/profile', noQuery, (context) => {
-    const person = context.var.world.people.find(({ id }) => id === context.req.param('id'));
+    const { people, master } = context.var.world;
+    const person = people.find(({ id }) => id === context.req.param('id'));
     if (!person) return context.json({ detail: 'user_not_found' }, 404);
-    const company_name = companyNames[person.company_id ?? ''];
+    const company_name = master.companies.find(({ id }) => id === person.company_id)?.name;
     return context.json({ ...summaryOf(person), company_name } satisfies MemberProfile);
   });
 

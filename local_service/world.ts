@@ -8,6 +8,7 @@ import type {
   StoredProject,
 } from './records.ts';
 import type { GuestDesk } from './guest/GuestDesk.ts';
+import type { MasterDesk } from './master/MasterDesk.ts';
 import type { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import type { Rule } from './rules.ts';
 import type { SpeechDesk } from './speech/SpeechDesk.ts';
@@ -32,6 +33,7 @@ export type World = {
   /** What people uploaded to be looked at, by the last part of its address. */
   pictures: Map<string, { type: string; bytes: ArrayBuffer }>;
   qrLogins: QrLogin[];
+  master: MasterDesk;
   speech: SpeechDesk;
   readAloud: ReadAloudDesk;
   guests: GuestDesk;

@@ -1,5 +1,6 @@
 import { GuestDesk } from './guest/GuestDesk.ts';
 import { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
+import { seedMasterDesk } from './seed/master.ts';
 import { seedNotifications } from './seed/notifications.ts';
 import { seedPeople } from './seed/people.ts';
 import { seedProjects } from './seed/projects.ts';
@@ -21,20 +22,26 @@ export function worldNamed(name = 'default'): World {
   return world;
 }
 
-const seedWorld = (): World => ({
-  ...seedPeople(),
-  projects: seedProjects(),
-  meetingContents: new Map(),
-  summariesToSkip: 0,
-  notifications: seedNotifications(),
-  tokens: new Tokens(),
-  pushDevices: [],
-  pictures: new Map(),
-  qrLogins: [],
-  speech: new SpeechDesk(),
-  readAloud: new ReadAloudDesk(),
-  guests: new GuestDesk(),
-  work: new WorkClock(),
-  rules: [],
-  journal: [],
-});
+function seedWorld(): World {
+  const { people, passwords } = seedPeople();
+  const projects = seedProjects();
+  return {
+    people,
+    passwords,
+    projects,
+    master: seedMasterDesk(people, projects),
+    meetingContents: new Map(),
+    summariesToSkip: 0,
+    notifications: seedNotifications(),
+    tokens: new Tokens(),
+    pushDevices: [],
+    pictures: new Map(),
+    qrLogins: [],
+    speech: new SpeechDesk(),
+    readAloud: new ReadAloudDesk(),
+    guests: new GuestDesk(),
+    work: new WorkClock(),
+    rules: [],
+    journal: [],
+  };
+}

@@ -79,7 +79,7 @@ test('a meeting is held from the press that creates it to its finished page', as
     type: 'say',
     message: { type: 'recording_state', state: 'recording', duration: 200 },
   });
-  await expect(page.getByText(/^03:2\d$/)).toBeVisible();
+  await expect(page.getByRole('banner').getByText(/^03:2\d$/)).toBeVisible();
   const summary = page.getByRole('heading', { name: 'What was said' });
   await expect(summary).toBeHidden();
   await talkOn(21);

@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, noQuery, query, trimmedText } from '../contract.ts';
+import { deleteMeeting } from '../master/bin.ts';
 import { report } from '../project/activity.ts';
 import { serverTime } from '../serverTime.ts';
 import { hostOnly, inMeeting, mayDelete, type MeetingEnv } from './access.ts';
@@ -29,9 +30,7 @@ export const oneMeeting = new Hono<MeetingEnv>()
       );
     if (meeting.live_owner_connected)
       return context.json({ detail: 'This meeting is still running. End it first.' }, 409);
-    project.meetings.splice(project.meetings.indexOf(meeting), 1);
-    world.meetingContents.delete(meeting.id);
-    world.speech.meetings.delete(meeting.id);
+    deleteMeeting(world, project, meeting);
     report(world, project, {
       actor: me,
       about: 'meeting',

@@ -5,6 +5,7 @@ import { workspaceCategories } from '../../src/foundation/projects/projectCatego
 import { projectStatuses } from '../../src/foundation/projects/projectStatuses.ts';
 import { meetingDomains, meetingTopics } from '../../src/meeting_capture/meetingContext.texts.ts';
 import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../contract.ts';
+import { deleteProject } from '../master/bin.ts';
 import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
@@ -134,9 +135,7 @@ export const oneProject = new Hono<ProjectEnv>()
       entity_type: 'project',
       entity_id: project.id,
     });
-    world.projects = world.projects.filter(
-      ({ id, parent_project_id }) => id !== project.id && parent_project_id !== project.id,
-    );
+    deleteProject(world, project);
     return context.body(null, 204);
   })
 

@@ -26,17 +26,39 @@ const seeds: Seed[] = [
 
   // One for each way in which signing in can end otherwise.
   { id: 'priya', name: 'Priya Nair', mustChangePassword: true },
-  { id: 'noor', name: 'Noor Haddad', standing: 'pending' },
+  {
+    id: 'noor',
+    name: 'Noor Haddad',
+    standing: 'pending',
+    company_id: null,
+    created_at: daysAgo(2.2),
+  },
+  {
+    id: 'linh',
+    name: 'Linh Trần',
+    standing: 'pending',
+    company_id: null,
+    created_at: daysAgo(0.3),
+  },
+  { id: 'ken', name: '中村 健', standing: 'pending', company_id: null, created_at: daysAgo(1.1) },
+  {
+    id: 'grace',
+    name: 'Grace Okoro',
+    standing: 'pending',
+    company_id: null,
+    created_at: daysAgo(1.4),
+  },
   { id: 'felix', name: 'Felix Lang', standing: 'deleted' },
 ];
 
 export function seedPeople() {
-  const people = seeds.map((seed): Person => ({
+  const people = seeds.map((seed, index): Person => ({
     email: `${seed.id}@velmio.example`,
     avatar_url: portraitPath(seed.id),
     is_admin: false,
     company_id: 'velmio',
-    created_at: daysAgo(400),
+    // Some joined long ago, the last ones this month.
+    created_at: daysAgo(400 - index * 17.3),
     recording_dock_layout: null,
     ui_style: null,
     standing: 'active',

@@ -117,9 +117,10 @@ export class LiveMeeting {
       error_message: null,
       auto_finalized_reason: null,
     });
+    // First of all: until they know the new session, the others take nothing from it.
+    this.#tellStanding();
     if (line) this.room.join(line);
     else this.room.see(host, { connected: true });
-    this.#tellStanding();
     return this.#sessionId;
   }
 

@@ -35,3 +35,14 @@ export const privacyContact = {
   websiteDisplayText: withoutTrailingSlashes(websiteAddress.replace(/^https?:\/\//i, '')),
   footerNotice: import.meta.env.VITE_FOOTER_NOTICE || `© 2026 ${operatorName}. Velmio.`,
 };
+
+/** Who sends the invoices that administrators print. */
+export const invoiceProviderDetails = {
+  legalName: import.meta.env.VITE_INVOICE_LEGAL_NAME || 'Example Company',
+  internationalName: import.meta.env.VITE_INVOICE_INTERNATIONAL_NAME || 'Example Company Ltd.',
+  taxCode: import.meta.env.VITE_INVOICE_TAX_CODE || '0000000000',
+  address: import.meta.env.VITE_INVOICE_ADDRESS || '1 Example Street',
+  phone: import.meta.env.VITE_INVOICE_PHONE || '+00 000 000 000',
+  email: import.meta.env.VITE_INVOICE_EMAIL || 'billing@example.com',
+  website: import.meta.env.VITE_INVOICE_WEBSITE || 'www.example.com',
+};

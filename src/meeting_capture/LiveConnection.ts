@@ -103,11 +103,11 @@ export class LiveConnection {
   }
 
   /** Gives the line up; nothing of it is heard any more. */
-  close(): void {
+  close(...reason: [code?: number, text?: string]): void {
     this.stopKeepingAlive();
     this.#listener = null;
     this.#backlog.length = 0;
     this.socket.onopen = this.socket.onmessage = this.socket.onerror = this.socket.onclose = null;
-    this.socket.close();
+    this.socket.close(...reason);
   }
 }

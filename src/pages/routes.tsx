@@ -6,6 +6,7 @@ import type { FixedRoute } from './fixedRoutes';
 type Load = () => Promise<{ default: ComponentType }>;
 
 const home: Load = () => import('./HomePage');
+const master: Load = () => import('./MasterPage');
 const placeholder: Load = () => import('./PlaceholderPage');
 
 /** The page of each route; a fixed route that is missing here does not compile. */
@@ -27,11 +28,11 @@ const pages = {
   '/auth/forgot-password': () => import('./ForgotPasswordPage'),
   '/auth/delete-account': () => import('./DeleteAccountPage'),
   '/extension/authorize': () => import('./ExtensionAuthorizePage'),
-  '/master': placeholder,
-  '/master/users': placeholder,
-  '/master/companies': placeholder,
-  '/master/projects': placeholder,
-  '/master/requests': placeholder,
+  '/master': master,
+  '/master/users': master,
+  '/master/companies': master,
+  '/master/projects': master,
+  '/master/requests': master,
 } satisfies Record<FixedRoute, Load>;
 
 /** Routes with a value in their path, and what is left over. */

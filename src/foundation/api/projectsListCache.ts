@@ -31,4 +31,4 @@ onUserChange(clearProjectsCache);
 
 /** Whether a write to this path can change what the projects lists show. */
 export const isProjectsMutationPath = (path: string): boolean =>
-  /^\/api\/v1\/(projects|recordings)(\/[^/?]+)?(\?|$)/.test(path);
+  /^\/api\/v1\/((projects|recordings)(\/[^/?]+)?(\?|$)|master\/projects\/)/.test(path);

@@ -6,7 +6,9 @@ import { queryClient } from './queryClient';
 import { fetchList, listKey, type ListParams, reloadServerList } from './serverLists';
 import type { ServerList } from './useServerList';
 
-export type PagedList<Row> = Omit<ServerList<Row>, 'fetchedAt'> & {
+export type PagedList<Row, Answer = ListPage<Row>> = Omit<ServerList<Row>, 'fetchedAt'> & {
+  /** What the rows came with. */
+  answer: Answer | null;
   /** How many rows match on the server. */
   total: number;
   /** The page whose rows are shown. */
@@ -23,32 +25,50 @@ export type PagedList<Row> = Omit<ServerList<Row>, 'fetchedAt'> & {
   query: string;
 };
 
-type PagedListOptions = {
+type PagedListOptions<Row, Answer> = {
   pageSize: number;
   params?: ListParams;
   enabled?: boolean;
   /** `null` leaves applying the search to the screen. */
   searchPauseMs?: number | null;
+  /** Sends the search with the blanks around it. */
+  verbatim?: boolean;
+  /** Where the page lies in an answer that holds it in another way. */
+  readPage?: (answer: Answer) => ListPage<Row>;
 };
 
 const noParams: ListParams = {};
 
 const isPage = (data: unknown): boolean => isRecord(data) && Array.isArray(data.items);
 
+const asItStands = (answer: unknown) => answer as ListPage<never>; // checked as it comes
+
 /** A list that the server searches and hands out by pages, as `page`, `page_size` and `q`. */
-export function usePagedList<Row>(
+export function usePagedList<Row, Answer = ListPage<Row>>(
   path: string,
-  { pageSize, params = noParams, enabled = true, searchPauseMs = 220 }: PagedListOptions,
-): PagedList<Row> {
+  {
+    pageSize,
+    params = noParams,
+    enabled = true,
+    searchPauseMs = 220,
+    verbatim = false,
+    readPage = asItStands,
+  }: PagedListOptions<Row, Answer>,
+): PagedList<Row, Answer> {
   const [search, setSearch] = useState('');
   const [wanted, setWanted] = useState({ query: '', page: 1 });
   const { query, page } = wanted;
   const pageParams = { ...params, page, page_size: pageSize, q: query || undefined };
 
-  const { data, isFetching, error } = useQuery<ListPage<Row>>(
+  const { data, isFetching, error } = useQuery<Answer>(
     {
       queryKey: listKey(path, pageParams),
-      queryFn: ({ signal }) => fetchList(path, { params: pageParams, signal, isAnswer: isPage }),
+      queryFn: ({ signal }) =>
+        fetchList(path, {
+          params: pageParams,
+          signal,
+          isAnswer: (data) => isRecord(data) && isPage(readPage(data as Answer)),
+        }),
       enabled,
     },
     queryClient,
@@ -57,18 +77,22 @@ export function usePagedList<Row>(
   const [held, hold] = useState({ answer: data, page });
   if (data && data !== held.answer) hold({ answer: data, page });
   const answer = data ?? held.answer;
+  const shown = answer && readPage(answer);
 
-  const applySearch = useCallback((text: string) => {
-    const next = text.trim();
-    setWanted((now) => (now.query === next ? now : { query: next, page: 1 }));
-  }, []);
+  const applySearch = useCallback(
+    (text: string) => {
+      const next = verbatim ? text : text.trim();
+      setWanted((now) => (now.query === next ? now : { query: next, page: 1 }));
+    },
+    [verbatim],
+  );
   useEffect(() => {
     if (searchPauseMs === null) return;
     const timer = setTimeout(() => applySearch(search), searchPauseMs);
     return () => clearTimeout(timer);
   }, [search, searchPauseMs, applySearch]);
 
-  const total = answer?.total ?? 0;
+  const total = shown?.total ?? 0;
   const pageCount = Math.max(1, Math.ceil(total / pageSize));
   // Its last rows were deleted, or fewer match than before.
   if (data && !isFetching && page > pageCount) setWanted({ query, page: pageCount });
@@ -79,11 +103,12 @@ export function usePagedList<Row>(
     const target = Math.min(Math.max(next, 1), pageCount);
     // A page that failed to come is asked for again.
     if (target === page) void reload();
-    else setWanted({ query, page: target });
+    else setWanted((now) => ({ ...now, page: target }));
   }
 
   return {
-    items: answer?.items ?? null,
+    items: shown?.items ?? null,
+    answer: answer ?? null,
     isLoading: isFetching,
     error,
     reload,

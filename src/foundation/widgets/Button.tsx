@@ -4,8 +4,11 @@ import type { Icon } from './icons';
 import { Spinner } from './Spinner';
 
 export type ButtonLook = {
-  /** One `primary` a view. `danger` opens a deletion, `stop` confirms it or ends a recording. */
-  variant?: 'primary' | 'secondary' | 'ghost' | 'danger' | 'stop';
+  /**
+   * One `primary` a view. `danger` opens a deletion, `stop` confirms it or ends a recording; `confirm`
+   * lets somebody in or brings something back. `fixed` says why there is no action, and is disabled.
+   */
+  variant?: 'primary' | 'secondary' | 'ghost' | 'danger' | 'stop' | 'confirm' | 'fixed';
   size?: 'small';
   icon?: Icon;
 };

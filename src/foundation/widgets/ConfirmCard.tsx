@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { Button } from './Button';
 import { DialogCard } from './DialogCard';
 import type { DialogCardProps } from './DialogCard';
+import type { Hue } from './hue';
 import type { Icon } from './icons';
 import { Notice } from './Notice';
 
@@ -13,13 +14,17 @@ type ConfirmCardProps = Pick<
   children?: ReactNode;
   /** What it happens to, in a box. */
   subject?: ReactNode;
+  /** Colours the box: red for a deletion, green for what brings something back. */
+  subjectHue?: Hue;
   error?: string | null;
   cancelLabel: string;
+  /** A press of Enter then does nothing that can't be undone. */
+  focusCancel?: boolean;
   /** May change while busy, such as to "Deleting…". */
   confirmLabel: string;
   confirmIcon?: Icon;
   /** `stop` for what cannot be undone; `danger` says so in red text only. */
-  variant?: 'stop' | 'primary' | 'danger';
+  variant?: 'stop' | 'primary' | 'danger' | 'confirm';
   onCancel: () => void;
   onConfirm: () => void;
 };
@@ -28,8 +33,10 @@ type ConfirmCardProps = Pick<
 export function ConfirmCard({
   children,
   subject,
+  subjectHue,
   error,
   cancelLabel,
+  focusCancel,
   confirmLabel,
   confirmIcon,
   variant = 'stop',
@@ -38,15 +45,17 @@ export function ConfirmCard({
   level = 'nested',
   ...card
 }: ConfirmCardProps) {
+  const cancelButton = useRef<HTMLButtonElement>(null);
   return (
     <DialogCard
       {...card}
+      initialFocus={focusCancel ? cancelButton : undefined}
       className="ConfirmCard"
       level={level}
       onClose={onCancel}
       footer={
         <>
-          <Button onClick={onCancel} disabled={card.busy}>
+          <Button ref={cancelButton} onClick={onCancel} disabled={card.busy}>
             {cancelLabel}
           </Button>
           <Button variant={variant} icon={confirmIcon} busy={card.busy} onClick={onConfirm}>
@@ -56,7 +65,11 @@ export function ConfirmCard({
       }
     >
       {children && <div className="ConfirmCard-text">{children}</div>}
-      {subject && <div className="ConfirmCard-subject">{subject}</div>}
+      {subject && (
+        <div className="ConfirmCard-subject" data-hue={subjectHue}>
+          {subject}
+        </div>
+      )}
       {error && <Notice tone="error">{error}</Notice>}
     </DialogCard>
   );

@@ -36,6 +36,7 @@ export function Pager({
     const label = typeof position === 'string' ? position : undefined;
     return (
       <nav className={classNames('Pager', className)} data-compact aria-label={label}>
+        {summary && <span className="Pager-summary">{summary}</span>}
         <IconButton
           icon={ChevronLeft}
           label={previousLabel}

@@ -15,6 +15,7 @@ export class FakeLine {
   readyState = 0;
   bufferedAmount = 0;
   binaryType = '';
+  closedWith: number | undefined;
   onopen = () => {};
   onmessage = (_event: { data: string }) => {};
   onerror = () => {};
@@ -38,18 +39,23 @@ export class FakeLine {
     this.received.push(String(message.type));
   }
 
-  close() {
+  close(code?: number) {
     this.readyState = 3;
+    this.closedWith = code;
   }
 
   say(message: object) {
     this.onmessage({ data: JSON.stringify(message) });
   }
 
-  /** Answers the handshake. */
-  accept(ready: object = {}) {
+  open() {
     this.readyState = 1;
     this.onopen();
+  }
+
+  /** Answers the handshake. */
+  accept(ready: object = {}) {
+    this.open();
     this.say({ type: 'ready', recording_id: recordingId, segments: [], ...ready });
   }
 

@@ -1,13 +1,16 @@
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { Readable } from '../../foundation/stores/Store';
+import type { HostNotice } from '../../meeting_capture/HostRecording';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
 import type { RoomCommand } from '../room/RoomCommands';
 
 export type LiveState = {
   /** Of the user's own session; whoever only follows a meeting has none, so theirs is "idle". */
   state: RecordingSessionState;
-  /** What the followed meeting of somebody else is doing, once it can be heard. */
+  /** What the followed meeting of somebody else is doing; null while it can't be heard. */
   following?: 'recording' | 'paused' | null;
+  /** What the host of that meeting has just done. */
+  hostRecordingNotice?: HostNotice | null;
   /** In the order in which they were said. */
   segments: readonly LiveSegment[];
   partialSegments: readonly LiveSegment[];

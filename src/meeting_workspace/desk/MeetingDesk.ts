@@ -12,13 +12,15 @@ import { MeetingShare } from '../actions/MeetingShare';
 import { MeetingTitle } from '../actions/MeetingTitle';
 import type { TranscriptOrder } from '../look/transcriptOrder';
 import { MeetingConversation } from '../chat/MeetingConversation';
+import type { createLiveViewerFeed } from '../../meeting_capture/liveViewerFeed';
 import type { ServerMessage } from '../../meeting_capture/serverMessage';
 import { createLiveSession } from '../../meeting_capture/useLiveRecording';
 import { takeClosingWork } from '../live/closingWork';
+import { FollowedMeeting, joinLiveStates } from '../live/FollowedMeeting';
 import { MeetingEnd } from '../live/MeetingEnd';
 import { MeetingSettings } from '../live/MeetingSettings';
 import { MeetingSummaries } from '../live/MeetingSummaries';
-import { ownLiveSource } from '../live/ownSession';
+import { ownLiveState } from '../live/ownSession';
 import { RunningMeeting } from '../live/RunningMeeting';
 import { handleRoomEvent } from '../room/handleRoomEvent';
 import { JoinRequests } from '../room/JoinRequests';
@@ -57,6 +59,7 @@ export type MeetingDeskOptions = {
   /** The microphone that was opened while the meeting was set up. */
   initialAudioStream?: MediaStream | null;
   createSession?: typeof createLiveSession;
+  createFeed?: typeof createLiveViewerFeed;
   /** Whether the user's own session is live in another meeting. */
   isLiveElsewhere?: Readable<boolean>;
   clock?: Clock;
@@ -114,6 +117,7 @@ export class MeetingDesk implements DeskContext {
   readonly people: MeetingPeople;
   readonly documents: MeetingDocuments;
 
+  readonly followed: FollowedMeeting;
   readonly joinRequests: JoinRequests;
   readonly running: RunningMeeting;
   readonly ending: MeetingEnd;
@@ -138,14 +142,21 @@ export class MeetingDesk implements DeskContext {
     language = 'en',
     initialAudioStream = null,
     createSession = createLiveSession,
+    createFeed,
     isLiveElsewhere = new Store(false),
     clock = systemClock,
   }: MeetingDeskOptions) {
     this.userId = userId;
     this.clock = clock;
     const session = createSession({ projectId: '', initialAudioStream });
-    // What is said in somebody else's meeting is to come in here, too.
-    const live = ownLiveSource(session);
+    this.followed = new FollowedMeeting(this, recordingId, createFeed);
+    const { feed } = this.followed;
+    const live: LiveSource = {
+      ...joinLiveStates(ownLiveState(session), feed),
+      levels: session.levels,
+      sendRoomCommand: (command) =>
+        session.sendRoomCommand(command) || feed.sendRoomCommand(command),
+    };
     this.live = live;
     this.commands = new RoomCommands(this);
     this.language = new Store(language);
@@ -256,6 +267,7 @@ export class MeetingDesk implements DeskContext {
       this.summaries.open(),
       this.ending.open(),
       this.running.open(),
+      this.followed.open(),
     );
     this.#loader.open();
   };
@@ -281,6 +293,16 @@ export class MeetingDesk implements DeskContext {
   readonly handOver = (recording: Recording): void => this.#handlers.onResume?.(recording);
 
   readonly hearRoomEvent = (event: ServerMessage): void => handleRoomEvent(this, event);
+
+  /** Of the room in which the user's own session is. */
+  readonly hearOwnRoomEvent = (event: ServerMessage): void => {
+    this.hearRoomEvent(event);
+    if (event.type !== 'owner_connection') return;
+    if (event.live_owner_connected !== true) return this.commands.giveUp();
+    // The room doesn't repeat what has happened while its host was away.
+    void this.people.load();
+    void this.notes.refresh();
+  };
 
   readonly sendMeetingChat = async (
     message: string,

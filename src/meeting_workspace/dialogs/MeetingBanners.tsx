@@ -1,20 +1,22 @@
 import { Link } from 'react-router';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { Mic } from '../../foundation/widgets/icons';
+import { Mic, Pause, Play } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
+import { hostNoticeTexts } from '../../meeting_capture/HostRecording';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { errorBanner } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
-/** What is wrong with the meeting, above its transcript. */
+/** What is wrong with the meeting, or new about it, above its transcript. */
 export function MeetingBanners() {
   const { live, problems } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
   const isProviderAway = useStore(live, ({ providerReconnecting }) => providerReconnecting);
   const isAwaitingPress = useStore(live, (heard) => Boolean(heard.isAwaitingPress));
+  const hostNotice = useStore(live, (heard) => heard.hostRecordingNotice ?? null);
   const error = errorBanner(useStore(problems), language);
   return (
     <>
@@ -26,6 +28,15 @@ export function MeetingBanners() {
       {isAwaitingPress && (
         <Notice tone="warning" icon={Mic} className="MeetingBanner">
           {texts.pressAnywhere}
+        </Notice>
+      )}
+      {hostNotice && (
+        <Notice
+          tone="success"
+          icon={hostNotice === 'paused' ? Pause : Play}
+          className="MeetingBanner"
+        >
+          {hostNoticeTexts[language][hostNotice]}
         </Notice>
       )}
       {error && (

@@ -29,10 +29,9 @@ type RunningParts = Pick<
   | 'actionError'
   | 'settings'
   | 'ending'
-  | 'people'
   | 'isInPage'
   | 'handOver'
-  | 'hearRoomEvent'
+  | 'hearOwnRoomEvent'
 >;
 
 /** Codes and words by which a session says that the chosen microphone is not there. */
@@ -69,7 +68,7 @@ export class RunningMeeting {
 
   /** Until the returned function is called, which ends the session. */
   readonly open = (): (() => void) => {
-    const { record, facts, settings, people } = this.#parts;
+    const { record, facts, settings } = this.#parts;
     const session = this.#session;
     const options = derive([record, settings.form], sessionOptions);
     const readAloud = derive([options], (chosen) => JSON.stringify(readAloudChoice(chosen)));
@@ -88,11 +87,6 @@ export class RunningMeeting {
         derive([session], ({ state }) => state),
         this.#followState,
       ),
-      watch(
-        derive([session], ({ state }) => state === 'recording' || state === 'paused'),
-        // The room tells everybody else that its host has come.
-        (isInRoom) => isInRoom && void people.load(),
-      ),
     ];
     // Of a page that was hidden the timers ran slowly.
     window.addEventListener('visibilitychange', session.refreshClock);
@@ -105,13 +99,13 @@ export class RunningMeeting {
 
   /** The session keeps some of its callbacks for long: it gets methods, which see what holds then. */
   readonly #updateSession = (options: ReturnType<typeof sessionOptions>): void => {
-    const { ending, hearRoomEvent } = this.#parts;
+    const { ending, hearOwnRoomEvent } = this.#parts;
     this.#session.update({
       ...options,
       onDone: ending.handleSessionDone,
       onStopError: ending.handleSessionStopError,
       onStartError: this.handleSessionStartError,
-      onRoomEvent: hearRoomEvent,
+      onRoomEvent: hearOwnRoomEvent,
     });
   };
 
@@ -221,9 +215,12 @@ export class RunningMeeting {
 
   readonly reloadAudioDevices = async (): Promise<void> => {
     const { inputs } = this.#parts.settings;
-    const chosen = () => this.deviceChooser.getSnapshot()?.deviceId ?? '';
-    await inputs.reload(chosen());
-    if (!inputs.has(chosen())) this.chooseDevice('');
+    await inputs.reload(this.deviceChooser.getSnapshot()?.deviceId ?? '');
+    const chooser = this.deviceChooser.getSnapshot();
+    // What was said meanwhile about a press on "Reconnect" still holds.
+    if (chooser && !inputs.has(chooser.deviceId)) {
+      this.deviceChooser.set({ ...chooser, deviceId: '' });
+    }
   };
 
   readonly chooseDevice = (deviceId: string): void => {

@@ -22,7 +22,7 @@ export function ParticipantsPanel({ layout }: { layout: PanelLayout }) {
       {layout === 'phone' && (
         <PanelHeading title={panelTexts[language].headings.participants} count={count} />
       )}
-      {isLoading && <Spinner />}
+      {isLoading && participants.length === 0 && <Spinner />}
       {!isLoading && participants.length === 0 && (
         <p className="MeetingPanel-empty">{meetingScreenTexts[language].noParticipants}</p>
       )}

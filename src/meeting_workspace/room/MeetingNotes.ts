@@ -55,6 +55,12 @@ export class MeetingNotes {
     );
   }
 
+  /** Somebody has written one. */
+  readonly refresh = (): Promise<void> =>
+    this.notes
+      .load()
+      .catch(() => this.#context.actionError.set('Could not refresh meeting notes.'));
+
   /** Adds what is written to the running meeting, at this moment of it. */
   readonly addMeetingNote = async (): Promise<void> => {
     const { facts, elapsedSeconds, actionError } = this.#context;

@@ -60,12 +60,15 @@ export class RoomCommands {
   }
 
   readonly hear = (event: ServerMessage): void => {
-    const isDropped = event.type === 'owner_connection' && event.live_owner_connected === false;
     for (const { isAnswer, settle } of this.#questions) {
       if (event.type === 'room_command_error') settle('refused');
-      else if (isDropped) settle('unanswered');
       else if (isAnswer(event)) settle('done');
     }
+  };
+
+  /** The line to the room has dropped: no answer comes on it any more. */
+  readonly giveUp = (): void => {
+    for (const { settle } of this.#questions) settle('unanswered');
   };
 }
 

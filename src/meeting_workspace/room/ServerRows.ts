@@ -38,6 +38,12 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     this.#show(isHeld ? rows.map((held) => (held.id === row.id ? row : held)) : [...rows, row]);
   };
 
+  /** All of them, as somebody else has just heard them from the server. */
+  readonly replace = (rows: readonly Row[]): void => {
+    this.#changes += 1;
+    this.#show(rows);
+  };
+
   readonly drop = (id: string): void => {
     this.#changes += 1;
     this.#show(this.getSnapshot().filter((row) => row.id !== id));

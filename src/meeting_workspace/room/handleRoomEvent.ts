@@ -35,9 +35,7 @@ export function handleRoomEvent(
       break;
     }
     case 'note_created':
-      if (withId(event.note)) {
-        notes.notes.load().catch(() => actionError.set('Could not refresh meeting notes.'));
-      }
+      if (withId(event.note)) void notes.refresh();
       break;
     case 'summary_update':
       if (recording) {

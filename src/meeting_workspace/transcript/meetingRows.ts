@@ -78,7 +78,7 @@ export function meetingRows(
   );
   const isCut = derive(
     [record, live],
-    (recording, { following }) => !following && recording?.live_provider !== 'soniox',
+    (recording, { following }) => following === undefined && recording?.live_provider !== 'soniox',
   );
   const projectId = derive([record], (recording) => recording?.project_id ?? '');
   const shownLive = new Set<string>();

@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { apiClient } from '../foundation/api/apiClient';
+import type { MasterUser } from '../foundation/records/master';
+import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
+import { ResetPasswordDialog } from './account/ResetPasswordDialog';
+import { type IssuedPassword, PasswordNotice } from './account/PasswordNotice';
+import { MasterCompaniesPanel } from './companies/MasterCompaniesPanel';
+import { consoleNavItems } from './consoleNavItems';
+import { MasterDashboard } from './dashboard/MasterDashboard';
+import { useBusyIds } from './lists/useBusyIds';
+import { masterPath } from './lists/useMasterList';
+import { MasterProjectsPanel } from './projects/MasterProjectsPanel';
+import { MasterRequestsPanel } from './requests/MasterRequestsPanel';
+import { useMasterTexts } from './texts/useMasterTexts';
+import { MasterUsersPanel } from './users/MasterUsersPanel';
+
+export type MasterMode = 'dashboard' | 'users' | 'companies' | 'projects' | 'requests';
+
+type MasterConsoleProps = { mode: MasterMode; currentUserId: string };
+
+/** The panel of one mode, and what the panels share: account actions and the password last issued. */
+export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
+  const { texts } = useMasterTexts();
+  const busy = useBusyIds();
+  const [issued, setIssued] = useState<IssuedPassword | null>(null);
+  const [resetTarget, setResetTarget] = useState<MasterUser | null>(null);
+
+  useAppShellConfig({
+    title: texts.pageTitles[mode],
+    backHref: '/dashboard',
+    navItems: consoleNavItems(texts),
+  });
+
+  const accounts = {
+    isBusy: busy.has,
+    currentUserId,
+    onToggle: async ({ id, is_admin: isAdmin, enabled }: MasterUser) => {
+      if (isAdmin && enabled) return;
+      await busy.during(id, () =>
+        apiClient.patch(`${masterPath}/users/${id}/status`, { enabled: !enabled }),
+      );
+    },
+    onReset: (user: MasterUser) => {
+      if (user.id !== currentUserId) setResetTarget(user);
+    },
+  };
+
+  // A new object each time: the same password for the same person is shown anew, too.
+  const onPasswordIssued = (name: string, password: string) => setIssued({ name, password });
+
+  async function resetPassword({ id, name }: MasterUser) {
+    try {
+      await busy.during(id, async () => {
+        const { data } = await apiClient.post<{ temporary_password: string }>(
+          `${masterPath}/users/${id}/reset-password`,
+        );
+        onPasswordIssued(name, data.temporary_password);
+        setResetTarget(null);
+      });
+    } catch {
+      // The question stays open, and can be answered again.
+    }
+  }
+
+  return (
+    <div className="MasterWorkspace">
+      {issued && <PasswordNotice issued={issued} onClose={() => setIssued(null)} />}
+      {mode === 'dashboard' && (
+        <MasterDashboard accounts={accounts} onPasswordIssued={onPasswordIssued} />
+      )}
+      {mode === 'users' && <MasterUsersPanel accounts={accounts} />}
+      {mode === 'companies' && <MasterCompaniesPanel />}
+      {mode === 'projects' && <MasterProjectsPanel />}
+      {mode === 'requests' && (
+        <MasterRequestsPanel pageSize={20} paginated onPasswordIssued={onPasswordIssued} />
+      )}
+      {resetTarget && (
+        <ResetPasswordDialog
+          target={resetTarget}
+          busy={busy.has(resetTarget.id)}
+          onCancel={() => setResetTarget(null)}
+          onConfirm={() => void resetPassword(resetTarget)}
+        />
+      )}
+    </div>
+  );
+}

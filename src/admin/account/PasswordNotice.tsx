@@ -1,0 +1,35 @@
+import { useEffect, useRef } from 'react';
+import { Button } from '../../foundation/widgets/Button';
+import { KeyRound } from '../../foundation/widgets/icons';
+import { useMasterTexts } from '../texts/useMasterTexts';
+
+export type IssuedPassword = { name: string; password: string };
+
+/** The only place where a temporary password is ever shown. */
+export function PasswordNotice({
+  issued,
+  onClose,
+}: {
+  issued: IssuedPassword;
+  onClose: () => void;
+}) {
+  const { texts } = useMasterTexts();
+  const notice = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    notice.current?.scrollIntoView({ block: 'nearest' });
+  }, [issued]);
+  return (
+    <div ref={notice} className="PasswordNotice" data-hue="amber" role="alert">
+      <KeyRound size={20} aria-hidden />
+      <div className="PasswordNotice-lines">
+        <p className="PasswordNotice-title">{texts.account.temporaryPassword(issued.name)}</p>
+        <p className="PasswordNotice-password" translate="no">
+          {issued.password}
+        </p>
+      </div>
+      <Button size="small" onClick={onClose}>
+        {texts.common.close}
+      </Button>
+    </div>
+  );
+}

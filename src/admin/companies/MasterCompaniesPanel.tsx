@@ -1,0 +1,132 @@
+import { useState } from 'react';
+import { apiClient } from '../../foundation/api/apiClient';
+import { detailText } from '../../foundation/api/failures';
+import type { Company } from '../../foundation/records/master';
+import { Building2 } from '../../foundation/widgets/icons';
+import { leaveRow } from '../lists/leaveRow';
+import { ListSearch } from '../lists/ListSearch';
+import { MasterListBody } from '../lists/MasterListBody';
+import { useActionError } from '../lists/useActionError';
+import { useBusyIds } from '../lists/useBusyIds';
+import { useLatest } from '../lists/useLatest';
+import { masterPath, useMasterList } from '../lists/useMasterList';
+import { masterErrorKeys, masterErrorText } from '../texts/masterErrors';
+import { useMasterTexts } from '../texts/useMasterTexts';
+import { MasterSectionCard } from '../widgets/MasterSectionCard';
+import type { CompanyFields } from './companyFields';
+import { CompanyInvoiceDialog } from './CompanyInvoiceDialog';
+import { CreateCompanyForm } from './CreateCompanyForm';
+import { MasterCompanyRow } from './MasterCompanyRow';
+import { printCompanyInvoice } from './printCompanyInvoice';
+import { useCompanyInvoice } from './useCompanyInvoice';
+
+const path = `${masterPath}/companies`;
+
+/** Companies group accounts, and pay for what those use. */
+export function MasterCompaniesPanel() {
+  const { language, texts } = useMasterTexts();
+  const { companies: own, common } = texts;
+  const list = useMasterList<Company>('companies', { pageSize: 10 });
+  const latest = useLatest(list);
+  const actionError = useActionError(list.answer);
+  const changes = useBusyIds();
+  const [editedId, setEditedId] = useState<string | null>(null);
+  const invoices = useCompanyInvoice();
+  const { open } = invoices;
+
+  /** Whether the request succeeded; if not, the panel says why. */
+  async function attempt(request: () => Promise<unknown>, fallback: string): Promise<boolean> {
+    actionError.set('');
+    try {
+      await request();
+      return true;
+    } catch (failure) {
+      actionError.set(detailText(failure, fallback));
+      return false;
+    }
+  }
+
+  async function createCompany(fields: CompanyFields) {
+    const isCreated = await attempt(
+      () => apiClient.post(path, fields),
+      masterErrorKeys.companiesCreate,
+    );
+    // Loads the page anew if it is the first one already.
+    if (isCreated) latest.current.goToPage(1);
+    return isCreated;
+  }
+
+  const saveCompanyEdit = ({ id }: Company, fields: CompanyFields) =>
+    changes.during(id, async () => {
+      const request = () => apiClient.patch(`${path}/${id}`, fields);
+      if (!(await attempt(request, masterErrorKeys.companiesUpdate))) return;
+      await latest.current.reload();
+      setEditedId(null);
+    });
+
+  async function deleteCompany({ id, name }: Company) {
+    if (!window.confirm(own.deleteConfirm(name))) return;
+    await changes.during(id, async () => {
+      const request = () => apiClient.delete(`${path}/${id}`);
+      if (await attempt(request, masterErrorKeys.companiesDelete)) await leaveRow(latest.current);
+    });
+  }
+
+  return (
+    <MasterSectionCard
+      className="CompanyTable"
+      title={own.title}
+      description={own.description}
+      action={<ListSearch placeholder={own.search} onSearch={list.applySearch} />}
+    >
+      <CreateCompanyForm onCreate={createCompany} />
+      <MasterListBody
+        list={list}
+        error={actionError.text || (list.error ? masterErrorKeys.companiesLoad : '')}
+        empty={{ title: own.emptyTitle, body: own.emptyBody, icon: Building2 }}
+      >
+        {(rows) => (
+          <>
+            <div className="ConsoleRow CompanyRow ConsoleTable-head" aria-hidden>
+              <span>{own.company}</span>
+              <span>{own.users}</span>
+              <span>{common.createdAt}</span>
+              <span>{common.actions}</span>
+            </div>
+            <ul className="ConsoleRows">
+              {rows.map((company) => (
+                <MasterCompanyRow
+                  key={company.id}
+                  company={company}
+                  isEditing={company.id === editedId}
+                  isBusy={changes.has(company.id)}
+                  isAnyBusy={changes.isAny}
+                  onInvoice={() => invoices.openCompanyInvoice(company)}
+                  onEdit={() => {
+                    actionError.set('');
+                    setEditedId(company.id);
+                  }}
+                  onDelete={() => void deleteCompany(company)}
+                  onSave={(fields) => void saveCompanyEdit(company, fields)}
+                  onCancel={() => setEditedId(null)}
+                />
+              ))}
+            </ul>
+          </>
+        )}
+      </MasterListBody>
+      {open && (
+        <CompanyInvoiceDialog
+          {...open}
+          error={masterErrorText(open.error, texts)}
+          onMonthChange={invoices.changeMonth}
+          onClose={invoices.close}
+          onPrint={() =>
+            open.invoice && printCompanyInvoice({ ...open, invoice: open.invoice, language, texts })
+          }
+          onCalculate={() => void invoices.loadCompanyInvoice()}
+        />
+      )}
+    </MasterSectionCard>
+  );
+}

@@ -1,0 +1,126 @@
+import { type ReactNode, useState } from 'react';
+import type { Company } from '../../foundation/records/master';
+import { Button } from '../../foundation/widgets/Button';
+import { formatMasterDateTime } from '../format/masterFormats';
+import { useMasterTexts } from '../texts/useMasterTexts';
+import { MasterBadge } from '../widgets/MasterBadge';
+import { type CompanyFields, companyFields } from './companyFields';
+
+type MasterCompanyRowProps = {
+  company: Company;
+  isEditing: boolean;
+  /** Its own save or deletion runs. */
+  isBusy: boolean;
+  /** Some company's save or deletion runs. */
+  isAnyBusy: boolean;
+  onInvoice: () => void;
+  onEdit: () => void;
+  onDelete: () => void;
+  onSave: (fields: CompanyFields) => void;
+  onCancel: () => void;
+};
+
+export function MasterCompanyRow({ isEditing, ...props }: MasterCompanyRowProps) {
+  return (
+    <li aria-label={props.company.name}>
+      {isEditing ? <EditedCompany {...props} /> : <ShownCompany {...props} />}
+    </li>
+  );
+}
+
+type PartProps = Omit<MasterCompanyRowProps, 'isEditing'>;
+
+function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartProps) {
+  const { companies: own, common } = useMasterTexts().texts;
+  const hasUsers = company.users_count > 0;
+  return (
+    <div className="ConsoleRow CompanyRow">
+      <div className="ConsoleRow-lines">
+        <p className="ConsoleRow-title Truncate">{company.name}</p>
+        <p className="ConsoleRow-text Truncate">{company.description || common.noDescription}</p>
+      </div>
+      <CompanyFacts company={company}>
+        <Button size="small" disabled={isAnyBusy} onClick={onInvoice}>
+          {own.invoice}
+        </Button>
+        <Button size="small" disabled={isAnyBusy} onClick={onEdit}>
+          {common.edit}
+        </Button>
+        <Button
+          size="small"
+          variant="danger"
+          disabled={isAnyBusy || hasUsers}
+          title={hasUsers ? own.deleteDisabled : undefined}
+          onClick={onDelete}
+        >
+          {common.delete}
+        </Button>
+      </CompanyFacts>
+    </div>
+  );
+}
+
+function EditedCompany({ company, isBusy, isAnyBusy, onSave, onCancel }: PartProps) {
+  const { companies: own, common } = useMasterTexts().texts;
+  const [name, setName] = useState(company.name);
+  const [description, setDescription] = useState(company.description ?? '');
+  const canSave = !isAnyBusy && name.trim() !== '';
+  return (
+    <form
+      className="ConsoleRow CompanyRow"
+      onSubmit={(event) => {
+        event.preventDefault();
+        if (canSave) onSave(companyFields(name, description));
+      }}
+    >
+      <div className="CompanyRow-fields">
+        <input
+          className="TextInput"
+          aria-label={own.namePlaceholder}
+          placeholder={own.namePlaceholder}
+          // oxlint-disable-next-line jsx-a11y/no-autofocus -- It stands where "Edit" was pressed.
+          autoFocus
+          value={name}
+          disabled={isBusy}
+          onChange={({ target }) => setName(target.value)}
+        />
+        <input
+          className="TextInput"
+          aria-label={common.description}
+          placeholder={common.description}
+          value={description}
+          disabled={isBusy}
+          onChange={({ target }) => setDescription(target.value)}
+        />
+      </div>
+      <CompanyFacts company={company}>
+        <Button type="submit" size="small" variant="primary" busy={isBusy} disabled={!canSave}>
+          {common.save}
+        </Button>
+        <Button size="small" disabled={isBusy} onClick={onCancel}>
+          {common.cancel}
+        </Button>
+      </CompanyFacts>
+    </form>
+  );
+}
+
+/** The columns that editing leaves as they are, and the row's buttons. */
+function CompanyFacts({ company, children }: { company: Company; children: ReactNode }) {
+  const { language, texts } = useMasterTexts();
+  const { users_count: users, managers_count: managers } = company;
+  return (
+    <>
+      <div className="ConsoleRow-pills">
+        <MasterBadge tone="blue">
+          {users} {texts.companies.users}
+        </MasterBadge>
+        <MasterBadge tone={managers > 0 ? 'green' : 'slate'}>
+          {managers} {texts.common.managers}
+        </MasterBadge>
+      </div>
+      <time className="ConsoleRow-time">{formatMasterDateTime(company.created_at, language)}</time>
+      <div className="ConsoleRow-actions">{children}</div>
+    </>
+  );
+}

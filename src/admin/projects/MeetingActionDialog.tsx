@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { apiClient } from '../../foundation/api/apiClient';
+import { detailText } from '../../foundation/api/failures';
+import type { MasterRecording } from '../../foundation/records/master';
+import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { formatMasterDateTime } from '../format/masterFormats';
+import type { BusyIds } from '../lists/useBusyIds';
+import { masterPath } from '../lists/useMasterList';
+import { masterErrorKeys, masterErrorText } from '../texts/masterErrors';
+import { useMasterTexts } from '../texts/useMasterTexts';
+
+export type MeetingAction = 'delete' | 'restore';
+
+type MeetingActionDialogProps = {
+  meeting: MasterRecording;
+  action: MeetingAction;
+  during: BusyIds['during'];
+  onClose: () => void;
+  onFailed: (error: string) => void;
+  /** The dialog closes when it has ended. */
+  onDone: () => Promise<void>;
+};
+
+export function MeetingActionDialog({
+  meeting,
+  action,
+  during,
+  onClose,
+  onFailed,
+  onDone,
+}: MeetingActionDialogProps) {
+  const { language, texts } = useMasterTexts();
+  const { projects: own, common } = texts;
+  const [isRunning, setIsRunning] = useState(false);
+  const [error, setError] = useState('');
+  const isDeletion = action === 'delete';
+
+  async function act() {
+    const path = `${masterPath}/projects/${meeting.project_id}/recordings/${meeting.id}`;
+    setIsRunning(true);
+    setError('');
+    onFailed('');
+    try {
+      await (isDeletion ? apiClient.delete(path) : apiClient.patch(`${path}/restore`));
+    } catch (failure) {
+      const fallback = isDeletion
+        ? masterErrorKeys.meetingsDelete
+        : masterErrorKeys.meetingsRestore;
+      const reason = detailText(failure, fallback);
+      setError(reason);
+      onFailed(reason);
+      setIsRunning(false);
+      return;
+    }
+    await onDone();
+    onClose();
+  }
+
+  const labels = isDeletion
+    ? { title: own.deleteMeeting, question: own.deleteMeetingConfirm, confirm: own.deleteMeeting }
+    : { title: own.restoreMeeting, question: own.restoreMeetingConfirm, confirm: common.restore };
+  const runningLabel = isDeletion ? common.deleting : common.restoring;
+
+  return (
+    <ConfirmCard
+      title={labels.title}
+      subject={
+        <>
+          <p className="ConsoleRow-title">{meeting.name}</p>
+          <p className="ConsoleRow-text">
+            {formatMasterDateTime(meeting.created_at, language)} · {meeting.transcript_count}{' '}
+            {common.transcriptSegments}
+          </p>
+        </>
+      }
+      subjectHue={isDeletion ? 'red' : 'green'}
+      error={masterErrorText(error, texts)}
+      cancelLabel={common.cancel}
+      confirmLabel={isRunning ? runningLabel : labels.confirm}
+      variant={isDeletion ? 'stop' : 'confirm'}
+      busy={isRunning}
+      onBack={onClose}
+      onCancel={onClose}
+      onConfirm={() => void during(meeting.id, act)}
+    >
+      {labels.question}
+    </ConfirmCard>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { apiClient } from '../../foundation/api/apiClient';
+import { detailText } from '../../foundation/api/failures';
+import type { MasterUser } from '../../foundation/records/master';
+import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { AccountSubject } from '../account/AccountSubject';
+import type { BusyIds } from '../lists/useBusyIds';
+import { masterPath } from '../lists/useMasterList';
+import { masterErrorKeys, masterErrorText } from '../texts/masterErrors';
+import { useMasterTexts } from '../texts/useMasterTexts';
+
+type DeleteUserDialogProps = {
+  target: MasterUser;
+  during: BusyIds['during'];
+  onClose: () => void;
+  onDeleted: () => void;
+};
+
+export function DeleteUserDialog({ target, during, onClose, onDeleted }: DeleteUserDialogProps) {
+  const { texts } = useMasterTexts();
+  const [isDeleting, setIsDeleting] = useState(false);
+  const [error, setError] = useState('');
+
+  async function deleteUser() {
+    if (isDeleting || target.is_admin || target.company_id) return;
+    setIsDeleting(true);
+    setError('');
+    try {
+      await during(target.id, () => apiClient.delete(`${masterPath}/users/${target.id}`));
+    } catch (failure) {
+      setError(detailText(failure, masterErrorKeys.usersDelete));
+      setIsDeleting(false);
+      return;
+    }
+    onClose();
+    onDeleted();
+  }
+
+  return (
+    <ConfirmCard
+      title={texts.users.deleteTitle}
+      subject={<AccountSubject account={target} />}
+      subjectHue="red"
+      error={error && masterErrorText(error, texts)}
+      cancelLabel={texts.common.cancel}
+      confirmLabel={isDeleting ? texts.common.deleting : texts.account.deleteUser}
+      focusCancel
+      busy={isDeleting}
+      closeOn={{ escape: true }}
+      onBack={onClose}
+      onCancel={onClose}
+      onConfirm={() => void deleteUser()}
+    >
+      {texts.users.deleteDescription}
+    </ConfirmCard>
+  );
+}

@@ -1,0 +1,112 @@
+import { useState } from 'react';
+import { apiClient } from '../../foundation/api/apiClient';
+import { detailText } from '../../foundation/api/failures';
+import type { Company, MasterUser } from '../../foundation/records/master';
+import type { AccountActions } from '../account/accountActions';
+import { leaveRow } from '../lists/leaveRow';
+import { ListSearch } from '../lists/ListSearch';
+import { MasterListBody } from '../lists/MasterListBody';
+import { useActionError } from '../lists/useActionError';
+import { useBusyIds } from '../lists/useBusyIds';
+import { useLatest } from '../lists/useLatest';
+import { masterPath, useMasterList } from '../lists/useMasterList';
+import { masterErrorKeys } from '../texts/masterErrors';
+import { useMasterTexts } from '../texts/useMasterTexts';
+import { MasterSectionCard } from '../widgets/MasterSectionCard';
+import { DeleteUserDialog } from './DeleteUserDialog';
+import { MasterUserRow } from './MasterUserRow';
+
+/** Every account, to be let in, locked, helped, put into a company or deleted. */
+export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
+  const { texts } = useMasterTexts();
+  const { users: own, common } = texts;
+  const users = useMasterList<MasterUser>('users', { pageSize: 10 });
+  const companies = useMasterList<Company>('companies', { pageSize: 200 });
+  const latest = useLatest(users);
+  const [deleteTarget, setDeleteTarget] = useState<MasterUser | null>(null);
+  const actionError = useActionError(users.answer);
+  const companyChanges = useBusyIds();
+  const deletions = useBusyIds();
+
+  // Without the companies, everybody would seem to have none.
+  const list = { ...users, items: companies.items && users.items };
+  const loadError = users.error || companies.error ? masterErrorKeys.usersLoad : '';
+  const reload = () => Promise.all([users.reload(), companies.reload()]);
+
+  async function toggle(user: MasterUser) {
+    try {
+      await accounts.onToggle(user);
+    } catch {
+      return; // The row still says how it is, and its button works again.
+    }
+    await users.reload();
+  }
+
+  async function changeCompany(user: MasterUser, companyId: string | null, isManager: boolean) {
+    actionError.set('');
+    await companyChanges.during(user.id, async () => {
+      try {
+        await apiClient.patch(`${masterPath}/users/${user.id}/company`, {
+          company_id: companyId,
+          is_company_manager: isManager,
+        });
+      } catch (failure) {
+        actionError.set(detailText(failure, masterErrorKeys.usersCompany));
+        return;
+      }
+      // The select shows the stored company, so it is free again when that is the new one.
+      await users.reload();
+    });
+  }
+
+  return (
+    <MasterSectionCard
+      className="AccountTable"
+      title={own.title}
+      description={own.description}
+      action={<ListSearch placeholder={own.search} onSearch={users.applySearch} />}
+    >
+      <MasterListBody
+        list={list}
+        error={actionError.text || loadError}
+        onRetry={() => void reload()}
+        empty={{ title: own.emptyTitle, body: own.emptyBody }}
+      >
+        {(rows) => (
+          <>
+            <div className="ConsoleRow AccountRow ConsoleTable-head" aria-hidden>
+              <span>{common.user}</span>
+              <span>{common.status}</span>
+              <span>{own.company}</span>
+              <span>{common.createdAt}</span>
+              <span>{common.actions}</span>
+            </div>
+            <ul className="ConsoleRows">
+              {rows.map((user) => (
+                <MasterUserRow
+                  key={user.id}
+                  item={user}
+                  busy={deletions.isAny || accounts.isBusy(user.id) || companyChanges.has(user.id)}
+                  currentUserId={accounts.currentUserId}
+                  companies={companies.items ?? []}
+                  onToggle={(target) => void toggle(target)}
+                  onReset={accounts.onReset}
+                  onCompanyChange={(...change) => void changeCompany(...change)}
+                  onDelete={setDeleteTarget}
+                />
+              ))}
+            </ul>
+          </>
+        )}
+      </MasterListBody>
+      {deleteTarget && (
+        <DeleteUserDialog
+          target={deleteTarget}
+          during={deletions.during}
+          onClose={() => setDeleteTarget(null)}
+          onDeleted={() => void leaveRow(latest.current)}
+        />
+      )}
+    </MasterSectionCard>
+  );
+}
