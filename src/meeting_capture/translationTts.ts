@@ -1,0 +1,1 @@
+export { type ReadAloudPlayer, readAloudPlayer } from './readAloud/readAloudPlayer';
