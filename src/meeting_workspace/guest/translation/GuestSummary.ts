@@ -51,8 +51,6 @@ export class GuestSummary {
     else this.#text.set('');
   };
 
-  readonly dispose = (): void => this.#run?.abort();
-
   async #translate(source: SummarySource) {
     const run = new AbortController();
     this.#run = run;

@@ -133,7 +133,7 @@ export function createGuestTranslator(
       isOpen = false;
       segments.clear();
       segments.access = null;
-      summary.dispose();
+      summary.take(null);
       readAloud.silence();
     },
   };
