@@ -22,7 +22,6 @@ export class GuestSummary {
   #source: SummarySource | null = null;
   /** Ends the run that a newer one replaces. */
   #run: AbortController | null = null;
-  #hasFailed = false;
 
   constructor(options: GuestSummaryOptions) {
     this.#options = options;
@@ -35,9 +34,7 @@ export class GuestSummary {
   /** Hosts announce a summary again and again; only a new one is fetched. */
   readonly take = (source: SummarySource | null): void => {
     const before = this.#source;
-    const isSame =
-      source?.text === before?.text && source?.updatedAt === before?.updatedAt && !this.#hasFailed;
-    if (isSame) return;
+    if (source?.text === before?.text && source?.updatedAt === before?.updatedAt) return;
     this.#source = source;
     this.translate();
   };
@@ -46,7 +43,6 @@ export class GuestSummary {
   readonly translate = (): void => {
     this.#run?.abort();
     this.#run = null;
-    this.#hasFailed = false;
     if (this.#source) void this.#translate(this.#source);
     else this.#text.set('');
   };
@@ -62,9 +58,7 @@ export class GuestSummary {
       const translation = isReadable ? original : await this.#inGuestLanguage(original, run.signal);
       if (!run.signal.aborted) this.#text.set(translation || original);
     } catch {
-      if (run.signal.aborted) return;
-      this.#hasFailed = true;
-      this.#text.set(original);
+      if (!run.signal.aborted) this.#text.set(original);
     }
   }
 

@@ -239,7 +239,6 @@ it.each([
   const { translator, summary } = openGuest({ summaryLanguage });
   translator.summarise({ text: 'old', updatedAt: '1' });
   await vi.waitFor(() => expect(translator.summary.getSnapshot()).toBe(expected));
-  if (!config) return;
   const calls = summary.mock.calls.length;
   translator.summarise({ text: 'old', updatedAt: '1' });
   expect([translator.summary.getSnapshot(), summary.mock.calls.length]).toEqual([expected, calls]);

@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../../foundation/language/uiLanguage';
 import type { TranscriptSegment } from '../../../foundation/records/transcript';
 import { derive, type Readable, Store } from '../../../foundation/stores/Store';
-import { readAloudPlayer } from '../../../meeting_capture/translationTts';
+import { isMicrophoneInUse, readAloudPlayer } from '../../../meeting_capture/translationTts';
 import { activeTarget, baseLanguageCode, type GuestSettings } from '../guestSettings';
 import type { GuestTranslator, GuestTranslatorOptions, RowTranslation } from '../GuestTranslator';
 import { GuestReadAloud, type GuestVoice } from './GuestReadAloud';
@@ -44,7 +44,7 @@ function shownTranslation(
 
 export function createGuestTranslator(
   { api, language: startLanguage }: GuestTranslatorOptions,
-  { isOwnSessionLive = () => false, voice = readAloudPlayer }: Surroundings = {},
+  { isOwnSessionLive = isMicrophoneInUse, voice = readAloudPlayer }: Surroundings = {},
 ): GuestTranslator {
   let language: UiLanguage = startLanguage;
   let isOpen = false;
