@@ -205,6 +205,33 @@ for (const provider of ['GOOGLE', 'DRAVIK'] as const) {
   });
 }
 
+for (const provider of ['GOOGLE', 'DRAVIK'] as const) {
+  test(`each new piece is read aloud once, translated by ${provider}`, async ({
+    page,
+    service,
+  }) => {
+    await page.addInitScript(() => {
+      for (const name of ['TranslationEnabled', 'TtsEnabled'])
+        localStorage.setItem(`velmio.share${name}`, 'true');
+      for (const name of ['TranslationLanguage', 'TtsLanguage'])
+        localStorage.setItem(`velmio.share${name}`, 'ja');
+    });
+    await service.guests.translateWith(provider);
+    const { speak } = await joinColleague(page, service);
+    await speak(3);
+    const translations = page.locator('.TranscriptTexts-translation');
+    await expect(translations).toHaveText(/。$/);
+    const shown = await translations.textContent();
+    const spoken = async () =>
+      (await service.readTexts()).spoken.map(({ input }) => input.trim()).join('');
+    await expect.poll(spoken, { timeout: 10_000 }).toBe(shown);
+    await service.guests.now({ type: 'close', code: 1011 });
+    await speak(3);
+    await expect(finals(page)).toHaveCount(2);
+    expect((await spoken()).split(shown!)).toHaveLength(2);
+  });
+}
+
 test('where a translation fails, the words stand alone', async ({ page, service }) => {
   await page.addInitScript(() => {
     localStorage.setItem('velmio.shareTranslationEnabled', 'true');

@@ -1,11 +1,9 @@
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
-import { speakerTone } from '../look/speakerTones';
 import { AutoScrollButton } from '../panels/AutoScrollButton';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
-import { panelTexts } from '../panels/panels.texts';
+import { SpeakerChip } from '../panels/SpeakerChip';
 import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { speakerName } from '../room/MeetingSpeakers';
 import { allSpeakers } from '../transcript/Transcript';
@@ -28,13 +26,14 @@ function ChosenSpeaker() {
   const { language } = useLanguage();
   const speaker = useStore(transcript.filter, (filter) => filter.speaker);
   const labels = useStore(speakers.labels);
-  if (speaker === allSpeakers) return null;
   return (
-    <RemovableChip
-      label={speakerName(labels, speaker)}
-      hue={speakerTone(speaker)}
-      removeLabel={panelTexts[language].clearSearch}
-      onRemove={() => transcript.filterSpeaker(allSpeakers)}
-    />
+    speaker !== allSpeakers && (
+      <SpeakerChip
+        speaker={speaker}
+        name={speakerName(labels, speaker)}
+        language={language}
+        onRemove={() => transcript.filterSpeaker(allSpeakers)}
+      />
+    )
   );
 }

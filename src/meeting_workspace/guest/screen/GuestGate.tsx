@@ -21,14 +21,17 @@ export function GuestGate() {
           <GuestNotices />
         )}
         {stage === 'not_joined' && <ShareJoinForm />}
-        {stage === 'waiting' && (
-          <StateCard hue="amber" icon={Hourglass} title={joinStatusLabel('pending', language)}>
-            {texts.waitingText}
-          </StateCard>
-        )}
-        {stage === 'rejected' && (
-          <StateCard hue="slate" icon={Ban} title={joinStatusLabel('rejected', language)} />
-        )}
+        {/* There before what it tells, so that screen readers hear of it. */}
+        <div className="GuestGate-state" aria-live="polite">
+          {stage === 'waiting' && (
+            <StateCard hue="amber" icon={Hourglass} title={joinStatusLabel('pending', language)}>
+              {texts.waitingText}
+            </StateCard>
+          )}
+          {stage === 'rejected' && (
+            <StateCard hue="slate" icon={Ban} title={joinStatusLabel('rejected', language)} />
+          )}
+        </div>
       </div>
     </main>
   );
@@ -37,7 +40,7 @@ export function GuestGate() {
 type StateCardProps = { hue: Hue; icon: Icon; title: string; children?: string };
 
 const StateCard = ({ hue, icon: IconShape, title, children }: StateCardProps) => (
-  <section className="GuestCard" data-state aria-live="polite">
+  <section className="GuestCard" data-state>
     <span className="GuestCard-tile" data-hue={hue}>
       <IconShape size={22} aria-hidden />
     </span>

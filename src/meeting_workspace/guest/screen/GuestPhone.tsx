@@ -15,10 +15,12 @@ import { Tabs } from '../../../foundation/widgets/Tabs';
 import { meetingScreenTexts } from '../../desk/meetingScreen.texts';
 import { DisplaySettingsButton } from '../../look/DisplaySettingsButton';
 import { AutoScrollButton } from '../../panels/AutoScrollButton';
+import { SpeakerChip } from '../../panels/SpeakerChip';
 import { StatusDot } from '../../panels/StatusWords';
 import { AboveKeyboard } from '../../phone/AboveKeyboard';
 import { phoneMeetingTexts } from '../../phone/phoneMeeting.texts';
 import { useScrollLock } from '../../phone/useScrollLock';
+import { allSpeakers } from '../../transcript/Transcript';
 import { formatShareClock } from './formatShareClock';
 import { GuestNotices } from './GuestNotices';
 import { GuestOptionsDrawer } from './GuestOptionsDrawer';
@@ -61,6 +63,8 @@ export function GuestPhone() {
 
   function toggleSearch() {
     reading.tab.set('transcript');
+    // Out of sight, a search would hide rows without a word.
+    if (isSearchShown) reading.clearFilters();
     setSearchShown(!isSearchShown);
   }
 
@@ -85,6 +89,7 @@ export function GuestPhone() {
           <div className="PhoneMeeting-search">
             <GuestSearch layout="phone" />
             {isLive && <AutoScrollButton order={order} follow={follow} />}
+            <ChosenSpeaker />
           </div>
         </Activity>
       )}
@@ -104,6 +109,23 @@ export function GuestPhone() {
       <GuestPlayer layout="mobile" />
       {isLive && <Controls />}
     </AboveKeyboard>
+  );
+}
+
+/** Speakers are chosen on wider windows; here the choice can only be taken back. */
+function ChosenSpeaker() {
+  const { reading } = useGuest();
+  const { language } = useGuestTexts();
+  const speaker = useStore(reading.speaker);
+  return (
+    speaker !== allSpeakers && (
+      <SpeakerChip
+        speaker={speaker}
+        name={speaker}
+        language={language}
+        onRemove={() => reading.speaker.set(allSpeakers)}
+      />
+    )
   );
 }
 
