@@ -220,15 +220,19 @@ for (const provider of ['GOOGLE', 'DRAVIK'] as const) {
     const { speak } = await joinColleague(page, service);
     await speak(3);
     const translations = page.locator('.TranscriptTexts-translation');
-    await expect(translations).toHaveText(/。$/);
-    const shown = await translations.textContent();
     const spoken = async () =>
       (await service.readTexts()).spoken.map(({ input }) => input.trim()).join('');
-    await expect.poll(spoken, { timeout: 10_000 }).toBe(shown);
+    let shown = '';
+    // The words appear one after the other.
+    await expect(async () => {
+      shown = (await translations.textContent()) ?? '';
+      expect(shown).toMatch(/。$/);
+      expect(await spoken()).toBe(shown);
+    }).toPass({ timeout: 15_000 });
     await service.guests.now({ type: 'close', code: 1011 });
     await speak(3);
     await expect(finals(page)).toHaveCount(2);
-    expect((await spoken()).split(shown!)).toHaveLength(2);
+    expect((await spoken()).split(shown)).toHaveLength(2);
   });
 }
 
