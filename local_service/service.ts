@@ -9,6 +9,7 @@ import { shares, shareTranslation } from './guest/shares.ts';
 import { translation } from './guest/translation.ts';
 import { history } from './history.ts';
 import { keepJournal } from './journal.ts';
+import { fileMeetings } from './meeting/fileMeetings.ts';
 import { master } from './master/master.ts';
 import { notifications } from './notifications.ts';
 import { projects } from './projects.ts';
@@ -41,6 +42,7 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/recordings', recordings)
   .route('/api/v1/share', shareTranslation)
   .route('/api/sample/translation', translation)
+  .route('/api/v1/soniox-file-recordings', fileMeetings)
   .route('/api/v1/notifications', notifications)
   .route('/api/v1/master', master)
   .route('/api/v1/tts', voiceSamples)

@@ -15,6 +15,7 @@ const usualAnswers: Answers = {
   'BarcodeScanner.installGoogleBarcodeScannerModule': null,
   'BarcodeScanner.scan': { barcodes: [] },
   'Device.getInfo': { model: 'Test phone', manufacturer: 'Velmio', osVersion: '15' },
+  'Filesystem.deleteFile': null,
   'Filesystem.writeFile': { uri: 'file:///cache/file' },
   'FirebaseMessaging.checkPermissions': { receive: 'prompt' },
   'FirebaseMessaging.requestPermissions': { receive: 'granted' },

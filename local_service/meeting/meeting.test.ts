@@ -52,6 +52,23 @@ it('reads the file of a meeting while somebody waits for it', async () => {
   expect(await look()).toEqual(['done', 36]);
 });
 
+it('makes a meeting of an audio file', async () => {
+  const { visitPath, control } = testWorld();
+  await control('work', { pace: 'held' });
+  const { request, get } = await visitPath('/api/v1');
+  const form = new FormData();
+  const parts = { project_id: 'harbour-logistics', name: 'Cellar', speech_languages: '["en"]' };
+  for (const [name, text] of Object.entries(parts)) form.append(name, text);
+  expect((await request('POST', '/soniox-file-recordings', form)).status).toBe(422);
+  form.append('audio', new File(['sound'], 'cellar.m4a'));
+  const answer = await request('POST', '/soniox-file-recordings', form);
+  const { id } = (await answer.json()) as { id: string };
+  const look = async () => (await get<Recording>(`/recordings/${id}`)).status;
+  expect(await look()).toBe('processing_audio');
+  await control('work', { seconds: 10 });
+  expect(await look()).toBe('done');
+});
+
 it('takes each form of the capture settings where it belongs, and no other', async () => {
   const { visitMeeting, control } = testWorld();
   const { request } = await visitMeeting(rehearsal);

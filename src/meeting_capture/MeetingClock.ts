@@ -13,6 +13,10 @@ export class MeetingClock {
     this.#onSecond = onSecond;
   }
 
+  get isRunning(): boolean {
+    return this.#runningSinceMs !== null;
+  }
+
   #elapsed(): number {
     if (this.#runningSinceMs === null) return this.#baseSeconds;
     const ranMs = this.#clock.monotonicMs() - this.#runningSinceMs;

@@ -18,7 +18,7 @@ const parts = [
   { name: 'audio', Part: AudioPart },
 ] as const;
 
-type MeetingSettingsDialogProps = AudioPartProps & {
+type MeetingSettingsDialogProps = Omit<AudioPartProps, 'copy'> & {
   /** A running meeting's settings have tabs; before a meeting goes on one walks through steps. */
   mode: 'settings' | 'resume';
   /** Why the devices could not be read, or the settings not be saved. */
@@ -114,7 +114,7 @@ export function MeetingSettingsDialog({
         // What is changed while it is being saved would be lost without a word.
         inert={busy}
       >
-        <Part {...props} />
+        <Part {...props} copy={copy} />
       </div>
     </StepDialog>
   );

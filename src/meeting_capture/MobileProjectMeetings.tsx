@@ -3,7 +3,8 @@ import { type ProjectStatus, projectStatusTone } from '../foundation/projects/pr
 import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
 import { GrowingList } from '../foundation/widgets/GrowingList';
-import { CalendarDays, Mic, Search } from '../foundation/widgets/icons';
+import { IconButton } from '../foundation/widgets/IconButton';
+import { CalendarDays, FileUp, Mic, Search, Video } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
 import { Notice } from '../foundation/widgets/Notice';
 import { Pill } from '../foundation/widgets/Pill';
@@ -13,6 +14,7 @@ import { kitTexts } from '../project_workspace/kit/kit.texts';
 import { type MeetingListEntry, MeetingRow } from './meetingsList/MeetingRow';
 import { MeetingRowsSkeleton } from './meetingsList/MeetingRowsSkeleton';
 import { meetingsTabTexts } from './meetingsTab.texts';
+import type { OfflineMeetingsInput } from './useOfflineMeetings';
 
 export type { MeetingListEntry };
 
@@ -42,16 +44,26 @@ type MobileProjectMeetingsProps = {
   onErrorDismiss: () => void;
   /** While one's own meeting runs, no other can begin. */
   hasActiveMeeting: boolean;
+  offline?: OfflineMeetingsInput | null;
   onSearchChange: (text: string) => void;
   onOpenMeeting: (recordingId: string) => void;
   onOpenMember: (userId: string) => void;
+  onCreateFromFile: () => void;
   onStartMeeting: () => void;
 };
 
 /** A project's meetings by the days they were held on, under the project's name and people. */
 export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
   const { language, meetings, loading, failure, search, onSearchChange, onOpenMeeting } = props;
+  const { offline } = props;
   const texts = meetingsTabTexts[language];
+  if (offline?.isRecording)
+    return (
+      <section className="MobileProjectMeetings">
+        <Heading {...props} />
+        {offline.recordings}
+      </section>
+    );
   return (
     <section className="MobileProjectMeetings" aria-busy={loading}>
       <Heading {...props} />
@@ -61,6 +73,7 @@ export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
         value={search}
         onChange={onSearchChange}
       />
+      {offline?.recordings}
       <ListState
         items={(loading || failure) && meetings.length === 0 ? null : meetings}
         isLoading={loading}
@@ -112,7 +125,26 @@ export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
       )}
       {!props.hasActiveMeeting && (
         <div className="MeetingActions">
-          <Button variant="primary" icon={Mic} onClick={props.onStartMeeting}>
+          <IconButton
+            icon={FileUp}
+            label={texts.createFromFile}
+            disabled={offline?.isOffline}
+            onClick={props.onCreateFromFile}
+          />
+          {offline && (
+            <IconButton
+              icon={Mic}
+              label={texts.recordOffline}
+              disabled={!offline.canRecord}
+              onClick={offline.onRecord}
+            />
+          )}
+          <Button
+            variant="primary"
+            icon={offline ? Video : Mic}
+            disabled={offline?.isOffline}
+            onClick={props.onStartMeeting}
+          >
             {texts.startMeeting}
           </Button>
         </div>

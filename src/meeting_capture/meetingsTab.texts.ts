@@ -9,7 +9,9 @@ const en = {
   noResultsHint: 'Try a different search term.',
   members: 'members',
   loading: 'Loading meetings',
+  createFromFile: 'Create from file',
   startMeeting: 'Start meeting',
+  recordOffline: 'Record offline',
 };
 
 const ja: typeof en = {
@@ -21,7 +23,9 @@ const ja: typeof en = {
   noResultsHint: '別のキーワードで検索してください。',
   members: 'メンバー',
   loading: '会議を読み込んでいます',
+  createFromFile: 'ファイルから作成',
   startMeeting: '会議を開始',
+  recordOffline: 'オフライン録音',
 };
 
 const vi: typeof en = {
@@ -33,7 +37,9 @@ const vi: typeof en = {
   noResultsHint: 'Hãy thử một từ khóa khác.',
   members: 'thành viên',
   loading: 'Đang tải cuộc họp',
+  createFromFile: 'Tạo từ file',
   startMeeting: 'Bắt đầu cuộc họp',
+  recordOffline: 'Ghi offline',
 };
 
 export const meetingsTabTexts: Texts<typeof en> = { en, ja, vi };

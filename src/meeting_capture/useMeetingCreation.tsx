@@ -1,36 +1,73 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
+import { isNativeApp } from '../foundation/network/networkStatus';
 import { useStore } from '../foundation/stores/Store';
 import { whenIdle } from '../foundation/whenIdle';
-import type { CreationDialogs } from './creation/CreationDialogs';
+import { AudioUpload, type UploadPage } from './creation/AudioUpload';
 import { type CreationPage, MeetingCreation } from './creation/MeetingCreation';
 
-type CreationOptions = CreationPage & {
-  /** Where the project's documents are listed. */
-  documentsPath: string;
-};
+type CreationOptions = CreationPage &
+  UploadPage & {
+    /** Where the project's documents are listed. */
+    documentsPath: string;
+  };
+
+/** The phone app has a form of its own, whatever the size of its screen. */
+async function loadCreationDialogs() {
+  const [{ CreationDialogs }, Form] = await Promise.all([
+    import('./creation/CreationDialogs'),
+    isNativeApp()
+      ? import('./creation/MobileCreateMeetingWizard').then(
+          (file) => file.MobileCreateMeetingWizard,
+        )
+      : import('./creation/CreateMeetingDialog').then((file) => file.CreateMeetingDialog),
+  ]);
+  return { CreationDialogs, Form };
+}
 
 /** What the page of a project needs to have meetings created from it. Draw `dialogs` anywhere. */
 export function useMeetingCreation({ documentsPath, ...page }: CreationOptions) {
   const [creation] = useState(() => new MeetingCreation(page));
-  useLayoutEffect(() => creation.update(page));
+  const [upload] = useState(() => new AudioUpload(page));
+  useLayoutEffect(() => {
+    creation.update(page);
+    upload.update(page);
+  });
+  useEffect(() => upload.showPage(), [upload]);
 
-  const [Dialogs, setDialogs] = useState<typeof CreationDialogs | null>(null);
-  const loadDialogs = async () => {
-    const { CreationDialogs: Loaded } = await import('./creation/CreationDialogs');
-    setDialogs(() => Loaded);
-  };
+  const [loaded, setLoaded] = useState<Awaited<ReturnType<typeof loadCreationDialogs>> | null>(
+    null,
+  );
+  const loadDialogs = async () => setLoaded(await loadCreationDialogs());
   useEffect(() => whenIdle(() => void loadDialogs().catch(() => undefined)), []);
+
+  const showDialogs = () => {
+    if (loaded) return;
+    loadDialogs().catch(() => {
+      upload.patch({ open: false });
+      creation.giveUp();
+    });
+  };
 
   return {
     openStartMeetingDialog: () => {
       creation.openStartMeetingDialog();
-      if (!Dialogs) loadDialogs().catch(creation.giveUp);
+      showDialogs();
+    },
+    openUploadAudioDialog: () => {
+      upload.openUploadAudioDialog();
+      showDialogs();
     },
     /** Why the last meeting was not created; its dialog says so itself while it is open. */
     createError: useStore(creation.draft, ({ open, createError }) => (open ? '' : createError)),
     forgetCreateError: () => creation.draft.patch({ createError: '' }),
-    dialogs: Dialogs && (
-      <Dialogs language={page.language} creation={creation} documentsPath={documentsPath} />
+    dialogs: loaded && (
+      <loaded.CreationDialogs
+        language={page.language}
+        creation={creation}
+        upload={upload}
+        documentsPath={documentsPath}
+        Form={loaded.Form}
+      />
     ),
   };
 }

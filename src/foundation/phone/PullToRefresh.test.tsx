@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { endFakePhone, fakePhone } from '../../../tests/fakeBridge';
 import type { ActiveMeeting } from '../meeting/activeMeeting';
 import { FakeActiveMeeting } from '../meeting/activeMeeting.fixture';
+import { announceRecording } from './deviceRecording';
 import { PullToRefresh } from './PullToRefresh';
 
 beforeEach(() => {
@@ -65,6 +66,14 @@ it('blocks scrolling only once a pull has begun, and never during a meeting', ()
   const onRefresh = show('android', { activeMeeting: { state: 'paused' } as never });
   expect(pull([200])[0]?.defaultPrevented).toBe(false);
   expect(onRefresh).not.toHaveBeenCalled();
+  cleanup();
+  const endRecording = announceRecording();
+  const onRefreshAlone = show('android');
+  pull([200]);
+  expect(onRefreshAlone).not.toHaveBeenCalled();
+  act(endRecording);
+  pull([200]);
+  expect(onRefreshAlone).toHaveBeenCalledTimes(1);
 });
 
 it('refreshes no page that was opened after the release', () => {

@@ -1,20 +1,23 @@
 import { useEffect, useState } from 'react';
 import { isSessionLive, useActiveMeeting } from '../meeting/activeMeeting';
+import { useStore } from '../stores/Store';
 import { RefreshCw } from '../widgets/icons';
+import { isDeviceRecording } from './deviceRecording';
 import { phonePlatform } from './platform';
 import { pullAtRest, PullGesture } from './PullGesture';
 
-/** Reloads the page when it is pulled down and let go. During a meeting there is no pulling. */
+/** Reloads the page when it is pulled down and let go. While a talk is recorded there is no pulling. */
 export function PullToRefresh({ onRefresh }: { onRefresh: () => void }) {
   const [{ distance, ready, refreshing }, draw] = useState(pullAtRest);
   const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
+  const isRecording = useStore(isDeviceRecording);
   const isIOS = phonePlatform() === 'ios';
 
   useEffect(() => {
-    if (isLive) return;
+    if (isLive || isRecording) return;
     const gesture = new PullGesture({ isIOS, draw, refresh: onRefresh });
     return () => gesture.stop();
-  }, [isLive, isIOS, onRefresh]);
+  }, [isLive, isRecording, isIOS, onRefresh]);
 
   // The web view's own bounce would pull the page away from under the badge.
   useEffect(() => {

@@ -9,6 +9,7 @@ const packages = {
   FirebaseMessaging: () => import('@capacitor-firebase/messaging'),
   ForegroundService: () => import('@capawesome-team/capacitor-android-foreground-service'),
   KeepAwake: () => import('@capacitor-community/keep-awake'),
+  LiveSession: () => import('./liveSessionPlugin'),
   Network: () => import('@capacitor/network'),
   Share: () => import('@capacitor/share'),
 };

@@ -4,7 +4,7 @@ import { loadPlugin } from './plugins';
 /** Some browsers begin to read the file only after the click has been dealt with. */
 const addressKeptMs = 60_000;
 
-function download(blob: Blob, name: string): void {
+export function downloadBlob(blob: Blob, name: string): void {
   const address = URL.createObjectURL(blob);
   const link = document.createElement('a');
   link.href = address;
@@ -13,7 +13,7 @@ function download(blob: Blob, name: string): void {
   setTimeout(() => URL.revokeObjectURL(address), addressKeptMs);
 }
 
-function readBase64(blob: Blob): Promise<string> {
+export function blobToBase64(blob: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => {
@@ -26,14 +26,14 @@ function readBase64(blob: Blob): Promise<string> {
 }
 
 /** The share sheet gives no code, only this sentence, when the user closes it. */
-const isShareCancelled = (error: unknown) =>
+export const isShareCancelled = (error: unknown) =>
   error instanceof Error && /cancel/i.test(error.message);
 
 async function share(blob: Blob, name: string): Promise<void> {
   const [{ Filesystem, Directory }, { Share }, data] = await Promise.all([
     loadPlugin('Filesystem'),
     loadPlugin('Share'),
-    readBase64(blob),
+    blobToBase64(blob),
   ]);
   const { uri } = await Filesystem.writeFile({
     // The name may come from anybody: it must not lead out of the folder.
@@ -52,5 +52,5 @@ async function share(blob: Blob, name: string): Promise<void> {
  */
 export async function saveBlob(blob: Blob, name: string): Promise<void> {
   if (phonePlatform()) await share(blob, name);
-  else download(blob, name);
+  else downloadBlob(blob, name);
 }

@@ -45,6 +45,7 @@ export {
   File,
   FileSpreadsheet,
   FileText,
+  FileUp,
   Flag,
   FlaskConical,
   Folder,

@@ -15,7 +15,7 @@ export type MicrophoneRequest = {
   clock?: Clock;
 };
 
-function requestUserMedia(constraints: MediaStreamConstraints): Promise<MediaStream> {
+export function requestUserMedia(constraints: MediaStreamConstraints): Promise<MediaStream> {
   // Missing on pages that were not opened over https.
   const devices: MediaDevices | undefined = navigator.mediaDevices;
   if (devices) return devices.getUserMedia(constraints);

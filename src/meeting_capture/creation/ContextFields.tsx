@@ -8,10 +8,11 @@ type ContextFieldsProps = {
   language: UiLanguage;
   value: MeetingContextForm;
   onChange: (fields: Partial<MeetingContextForm>) => void;
+  noteRows?: number;
 };
 
 /** What a meeting is about, so that names and terms are recognised. */
-export function ContextFields({ language, value, onChange }: ContextFieldsProps) {
+export function ContextFields({ language, value, onChange, noteRows = 3 }: ContextFieldsProps) {
   const texts = createMeetingTexts[language];
   return (
     <div className="ContextFields">
@@ -31,7 +32,7 @@ export function ContextFields({ language, value, onChange }: ContextFieldsProps)
           </>
         }
         placeholder={texts.narrativePlaceholder}
-        rows={3}
+        rows={noteRows}
         value={value.note}
         onChange={({ target }) => onChange({ note: target.value })}
       />

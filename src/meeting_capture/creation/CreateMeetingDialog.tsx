@@ -1,13 +1,9 @@
 import { unreachable } from '../../foundation/unreachable';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLanguageMultiSelect';
-import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { IconButton } from '../../foundation/widgets/IconButton';
-import { AudioLines, Mic, X } from '../../foundation/widgets/icons';
+import { AudioLines } from '../../foundation/widgets/icons';
 import { SelectField } from '../../foundation/widgets/SelectField';
-import { TextField } from '../../foundation/widgets/TextField';
 import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { emptyEndpointTuning } from '../endpointTuning';
 import { describeMeetingContext } from '../meetingContext';
@@ -16,34 +12,23 @@ import { ContextFields } from './ContextFields';
 import { createMeetingTexts } from './createMeeting.texts';
 import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
 import { CreateMeetingStepHeader } from './CreateMeetingStepHeader';
+import { CreationButtons } from './CreationButtons';
+import type { CreationFormProps } from './creationForm';
+import { DetailsStep } from './DetailsStep';
 import { EndpointTuningFields } from './EndpointTuningFields';
 import { FormSection } from './FormSection';
-import type { MeetingCreation } from './MeetingCreation';
-import { MeetingDocuments } from './MeetingDocuments';
-import type { CreationStep, MeetingSetupDraft } from './MeetingDraft';
 import { ReadAloudFields } from './ReadAloudFields';
 import { StepDialog } from './StepDialog';
 import { SummaryLanguageSelect } from './SummaryLanguageSelect';
 import { isSoniox } from './transcriptionModels';
 import { TranslationFields } from './TranslationFields';
 
-type CreateMeetingDialogProps = {
-  language: UiLanguage;
-  creation: MeetingCreation;
-  draft: MeetingSetupDraft;
-  /** The microphone is being opened. */
-  requesting: boolean;
-  projectDocuments: readonly ProjectDocument[];
-};
-
 /** Sets a new meeting up in four steps, which one can walk back and forth. */
-export function CreateMeetingDialog(props: CreateMeetingDialogProps) {
-  const { language, creation, draft, requesting } = props;
-  const { step, creating, createError } = draft;
+export function CreateMeetingDialog(props: CreationFormProps) {
+  const { language, creation, draft } = props;
+  const { step, createError } = draft;
   const copy = createMeetingTexts[language];
-  const texts = createMeetingDialogTexts[language];
   const close = () => creation.draft.patch({ open: false });
-  const go = (by: -1 | 1) => creation.draft.patch({ step: (step + by) as CreationStep });
 
   return (
     <StepDialog
@@ -60,24 +45,7 @@ export function CreateMeetingDialog(props: CreateMeetingDialogProps) {
           <Button variant="ghost" className="StepDialog-cancel" onClick={close}>
             {copy.cancel}
           </Button>
-          {step > 1 && <Button onClick={() => go(-1)}>{texts.back}</Button>}
-          {step < 4 ? (
-            <Button variant="primary" onClick={() => go(1)}>
-              {texts.next}
-            </Button>
-          ) : (
-            <Button
-              variant="primary"
-              icon={Mic}
-              busy={creating || requesting}
-              onClick={(event) => {
-                // The second half of a double click on "Continue" must not begin a meeting.
-                if (event.detail < 2) void creation.requestMicrophoneAndCreateMeeting();
-              }}
-            >
-              {copy.create}
-            </Button>
-          )}
+          <CreationButtons {...props} />
         </>
       }
     >
@@ -86,7 +54,7 @@ export function CreateMeetingDialog(props: CreateMeetingDialogProps) {
   );
 }
 
-function Step(props: CreateMeetingDialogProps) {
+function Step(props: CreationFormProps) {
   const { step } = props.draft;
   switch (step) {
     case 1:
@@ -102,37 +70,7 @@ function Step(props: CreateMeetingDialogProps) {
   }
 }
 
-function DetailsStep({ language, creation, draft, projectDocuments }: CreateMeetingDialogProps) {
-  const copy = createMeetingTexts[language];
-  const { name } = draft;
-  return (
-    <>
-      <TextField
-        label={copy.nameLabel}
-        placeholder={copy.namePlaceholder}
-        value={name}
-        onChange={({ target }) => creation.draft.patch({ name: target.value })}
-        end={
-          name && (
-            <IconButton
-              icon={X}
-              label={createMeetingDialogTexts[language].clearName}
-              onClick={() => creation.draft.patch({ name: '' })}
-            />
-          )
-        }
-      />
-      <MeetingDocuments
-        language={language}
-        draft={draft}
-        actions={creation.draft}
-        projectDocuments={projectDocuments}
-      />
-    </>
-  );
-}
-
-function LanguagesStep({ language, creation, draft }: CreateMeetingDialogProps) {
+function LanguagesStep({ language, creation, draft }: CreationFormProps) {
   const copy = createMeetingTexts[language];
   const texts = createMeetingDialogTexts[language];
   const change = creation.draft.patch;
@@ -182,7 +120,7 @@ function LanguagesStep({ language, creation, draft }: CreateMeetingDialogProps) 
   );
 }
 
-function RecognitionStep({ language, creation, draft }: CreateMeetingDialogProps) {
+function RecognitionStep({ language, creation, draft }: CreationFormProps) {
   const copy = createMeetingTexts[language];
   const change = creation.draft.patch;
   const context = { topic: draft.topic, domain: draft.domain, note: draft.context };
@@ -213,7 +151,7 @@ function RecognitionStep({ language, creation, draft }: CreateMeetingDialogProps
   );
 }
 
-function AudioStep({ language, creation, draft }: CreateMeetingDialogProps) {
+function AudioStep({ language, creation, draft }: CreationFormProps) {
   const copy = createMeetingTexts[language];
   const change = creation.draft.patch;
   const isMixed = draft.audioSourceMode === 'input_plus_shared';

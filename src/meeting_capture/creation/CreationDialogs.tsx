@@ -1,33 +1,49 @@
 import '../../styles/meetingCreation.css';
+import type { ComponentType } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { useStore } from '../../foundation/stores/Store';
-import { CreateMeetingDialog } from './CreateMeetingDialog';
+import type { AudioUpload } from './AudioUpload';
+import type { CreationFormProps } from './creationForm';
+import { CreateMeetingFromFileDialog } from './CreateMeetingFromFileDialog';
 import { documentProblemTexts } from './documentProblems.texts';
 import type { MeetingCreation } from './MeetingCreation';
 import { MicrophonePermissionDialog } from './MicrophonePermissionDialog';
 import { MobileProjectDocumentPicker } from './MobileProjectDocumentPicker';
 import { MobileTextDocumentSheet } from './MobileTextDocumentSheet';
 
-type CreationDialogsProps = {
+type CreationPartProps = {
   language: UiLanguage;
   creation: MeetingCreation;
   /** Where the project's documents are listed. */
   documentsPath: string;
 };
 
+type CreationDialogsProps = CreationPartProps & {
+  upload: AudioUpload;
+  /** The browser's dialog or the phone's wizard. */
+  Form: ComponentType<CreationFormProps>;
+};
+
 /** Everything that opens on the way to a new meeting. */
-export function CreationDialogs({ language, creation, documentsPath }: CreationDialogsProps) {
+export function CreationDialogs({
+  language,
+  creation,
+  documentsPath,
+  upload,
+  Form,
+}: CreationDialogsProps) {
   const draft = useStore(creation.draft);
   const { open: isPromptOpen, ...prompt } = useStore(creation.microphonePrompt);
   const { items } = useServerList<ProjectDocument>(documentsPath, { enabled: false });
+  const isUploadOpen = useStore(upload, ({ open }) => open);
   const { patch } = creation.draft;
   const problem = draft.documentError && documentProblemTexts[language][draft.documentError];
   return (
     <>
       {draft.open && (
-        <CreateMeetingDialog
+        <Form
           language={language}
           creation={creation}
           draft={draft}
@@ -35,6 +51,7 @@ export function CreationDialogs({ language, creation, documentsPath }: CreationD
           projectDocuments={items ?? []}
         />
       )}
+      {isUploadOpen && <CreateMeetingFromFileDialog language={language} upload={upload} />}
       {isPromptOpen && (
         <MicrophonePermissionDialog
           {...prompt}
@@ -64,7 +81,7 @@ export function CreationDialogs({ language, creation, documentsPath }: CreationD
 }
 
 /** Reads the project's documents each time it opens. */
-function DocumentPicker({ language, creation, documentsPath }: CreationDialogsProps) {
+function DocumentPicker({ language, creation, documentsPath }: CreationPartProps) {
   const { items, isLoading, error } = useServerList<ProjectDocument>(documentsPath);
   const { documentPickerSearch: search, selectedProjectDocumentIds } = useStore(creation.draft);
   const keyword = search.trim().toLowerCase();

@@ -12,6 +12,13 @@ const en = {
   removeTextDocument: 'Remove text document',
 };
 
+export type MeetingDocumentsTexts = typeof en & {
+  /** Says that there need not be any. */
+  optional?: string;
+  none?: string;
+  noneHint?: string;
+};
+
 const ja: typeof en = {
   title: '会議資料',
   hint: '要約生成の文脈として使うファイルまたはテキストを追加します。',

@@ -16,8 +16,12 @@ import {
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
 import { documentProblemTexts } from './documentProblems.texts';
-import { meetingDocumentsTexts } from './MeetingDocuments.texts';
-import type { MeetingDraft, MeetingSetupDraft } from './MeetingDraft';
+import { type MeetingDocumentsTexts, meetingDocumentsTexts } from './MeetingDocuments.texts';
+import {
+  type MeetingDraft,
+  type MeetingSetupDraft,
+  selectedProjectDocuments,
+} from './MeetingDraft';
 
 type MeetingDocumentsProps = {
   language: UiLanguage;
@@ -25,6 +29,7 @@ type MeetingDocumentsProps = {
   actions: MeetingDraft;
   /** Those of the project that are known, to name the chosen ones. */
   projectDocuments: readonly ProjectDocument[];
+  texts?: MeetingDocumentsTexts;
 };
 
 /** What the meeting's summary may draw on: documents of the project, files, and texts typed here. */
@@ -33,18 +38,17 @@ export function MeetingDocuments({
   draft,
   actions,
   projectDocuments,
+  texts = meetingDocumentsTexts[language],
 }: MeetingDocumentsProps) {
-  const texts = meetingDocumentsTexts[language];
-  const { documentFiles, textDocuments, selectedProjectDocumentIds, documentError } = draft;
-  const chosen = selectedProjectDocumentIds.flatMap(
-    (id) => projectDocuments.find((document) => document.id === id) ?? [],
-  );
+  const { documentFiles, textDocuments, documentError } = draft;
+  const chosen = selectedProjectDocuments(draft, projectDocuments);
   const count = chosen.length + documentFiles.length + textDocuments.length;
   return (
     <section className="SetupCard MeetingDocuments">
       <h4 className="SetupCard-title">
         {texts.title}
         {count > 0 && <Pill hue="blue">{count}</Pill>}
+        {texts.optional && <span className="SetupCard-count">{texts.optional}</span>}
       </h4>
       <p className="SetupCard-hint">{texts.hint}</p>
       <div className="MeetingDocuments-actions">
@@ -64,6 +68,12 @@ export function MeetingDocuments({
       </div>
       {documentError && !draft.textDocumentSheetOpen && (
         <Notice tone="error">{documentProblemTexts[language][documentError]}</Notice>
+      )}
+      {count === 0 && texts.none && (
+        <p className="SetupCard-note">
+          <b>{texts.none}</b>
+          {texts.noneHint}
+        </p>
       )}
       {count > 0 && (
         <ul className="MeetingDocuments-list">

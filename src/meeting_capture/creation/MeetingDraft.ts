@@ -180,3 +180,12 @@ export const typedDocument = ({
   name: textDocumentName.trim(),
   content: textDocumentContent.trim(),
 });
+
+/** Those of the project's documents that were chosen, in the order of choice. */
+export const selectedProjectDocuments = (
+  { selectedProjectDocumentIds }: Pick<MeetingSetupDraft, 'selectedProjectDocumentIds'>,
+  documents: readonly ProjectDocument[],
+): ProjectDocument[] =>
+  selectedProjectDocumentIds.flatMap(
+    (id) => documents.find((document) => document.id === id) ?? [],
+  );

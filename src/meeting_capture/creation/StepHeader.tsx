@@ -4,7 +4,7 @@ type StepHeaderProps = {
   heading: string;
   text: string;
   /** The way to the other steps. */
-  children: ReactNode;
+  children?: ReactNode;
 };
 
 /** What the step that one is on is about. */

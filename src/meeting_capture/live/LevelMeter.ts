@@ -15,7 +15,7 @@ export class LevelMeter {
 
   /** How loud it is at this moment, for whoever looks without following. */
   measure(): readonly number[] {
-    if (!this.#analyser) return silence;
+    if (!this.#analyser) return this.#levels;
     const spectrum = new Uint8Array(this.#analyser.frequencyBinCount);
     this.#analyser.getByteFrequencyData(spectrum);
     return spectrumToLevels(spectrum, barCount, this.#analyser.context.sampleRate);
@@ -35,6 +35,11 @@ export class LevelMeter {
       if (this.#listeners.size > 0) this.#set(this.measure());
     };
     this.#frame = requestAnimationFrame(tell);
+  }
+
+  /** The latest loudness, 0 to 1, of a microphone outside the page. */
+  push(level: number): void {
+    this.#set([...this.#levels.slice(1), level]);
   }
 
   rest(): void {

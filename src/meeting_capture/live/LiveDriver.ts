@@ -4,6 +4,7 @@ import type { ServerMessage } from '../serverMessage';
 import type { CaptureReports } from './captureReports';
 import type { ClientMessage } from '../LiveConnection';
 import type { MicrophoneChange } from './LiveMicrophone';
+import type { ReadAloudChoice } from './readAloudHandOff';
 
 /** What holds of the meeting at this moment. */
 export type MeetingFacts = {
@@ -24,14 +25,25 @@ export type LiveMeeting = {
   isProviderAway: () => boolean;
   readonly trace: CaptureTrace;
   readonly reports: CaptureReports;
-  hearReady: (message: ServerMessage, how: { resumed: boolean }) => void;
+  /** `atMs`: when it was said, if not now. */
+  hearReady: (message: ServerMessage, how: { resumed: boolean; atMs?: number }) => void;
+  /** The meeting has gone on without this page. */
+  takeOver: (meeting: {
+    recordingId: string | null;
+    liveSessionId: string | null;
+    seconds: number;
+  }) => void;
   hearMessage: (message: ServerMessage) => void;
   /** The line dropped, and will be opened again if the meeting has a name on the server. */
   onDropped: () => void;
   onConnected: (isConnected: boolean) => void;
-  /** The connection is lost for good. */
-  onLost: () => void;
-  /** No sound has reached the server since it was ready. */
+  /** The connection is lost for good; `error` tells why, if anybody knows. */
+  onLost: (error?: string) => void;
+  /** Paused or resumed by other means than this page, and already in force. */
+  onPausedOutside: (isPaused: boolean) => void;
+  /** Words of the server were lost on their way to this page. */
+  onMissed: () => void;
+  /** No sound reaches the server, nor will it. */
   onSilent: () => void;
   /** Until the user presses anywhere on the page, the browser gives no sound. */
   onAwaitingPress: (isAwaiting: boolean) => void;
@@ -40,8 +52,15 @@ export type LiveMeeting = {
   onMicrophoneLost: (error?: unknown) => void;
 };
 
+/** This way of recording does not work here; nothing was begun, and another way may work. */
+export class DriverUnavailable extends Error {
+  override readonly name = 'DriverUnavailable';
+}
+
 /** A way to bring a meeting's sound to the server and its messages back. */
 export type LiveDriver = {
+  /** Microphone and read-aloud are not the page's: it speaks nothing, and may sleep. */
+  readonly isOutsidePage: boolean;
   start: (how: { resumed: boolean; signal: AbortSignal }) => Promise<void>;
   /** Before a pause or the end: what was said until now still belongs to the meeting. */
   hearOut: () => void;
@@ -51,9 +70,12 @@ export type LiveDriver = {
   resume: () => void;
   /** Asks the server for the end, once all sound has left. The line stays open for its answer. */
   stop: () => Promise<void>;
+  /** Whether the message is on its way. */
   send: (message: ClientMessage) => boolean;
   /** Whether the new settings have left. */
   reconfigure: (message: ClientMessage) => boolean;
+  /** Only for who reads aloud itself. */
+  onReadAloudChanged?: (choice: ReadAloudChoice) => void;
   changeMicrophone: (change: MicrophoneChange) => Promise<{ label: string }>;
   onProviderBack: () => void;
   /** The input as it is now, for a report. */

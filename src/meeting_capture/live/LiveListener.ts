@@ -16,6 +16,8 @@ type LiveListenerOptions = {
   store: LiveSessionStore;
   readAloud: ReadAloudHandOff;
   readAloudEngine: ReadAloudEngine;
+  /** Somebody else reads aloud. */
+  isPageSilent: () => boolean;
   screen: () => LiveRecordingOptions;
   send: (message: ClientMessage) => void;
   onProviderBack: () => void;
@@ -33,19 +35,27 @@ export class LiveListener {
   /** A connection begins, with the server's names and all that was said before. */
   hearReady(
     message: ServerMessage,
-    { resumed, trace }: { resumed: boolean; trace: LiveMeeting['trace'] },
+    { resumed, atMs, trace }: { resumed: boolean; atMs?: number; trace: LiveMeeting['trace'] },
   ): void {
     const { facts, store, readAloud } = this.#options;
     const { recording_id: recordingId, live_session_id: liveSessionId } = message;
     readAloud.useAccess(message.tts);
     if (typeof recordingId === 'string' && recordingId) facts.recordingId = recordingId;
     facts.liveSessionId = typeof liveSessionId === 'string' ? liveSessionId : null;
-    if (resumed) trace.step(traceSteps.resumed);
-    trace.step(traceSteps.ready);
+    if (resumed) trace.step(traceSteps.resumed, null, atMs);
+    trace.step(traceSteps.ready, null, atMs);
     const seconds = secondsOrNull(message.duration);
-    if (seconds !== null) store.clock.set(seconds, { isRunning: false });
+    if (seconds !== null) store.clock.set(seconds, { isRunning: store.clock.isRunning });
     store.show({ recordingId: facts.recordingId });
     store.transcript.replaceFinals(message.segments);
+  }
+
+  /** The names and the time of a meeting that has gone on without the page. */
+  takeOver({ recordingId, liveSessionId, seconds }: Parameters<LiveMeeting['takeOver']>[0]): void {
+    const { facts, store } = this.#options;
+    Object.assign(facts, { recordingId, liveSessionId });
+    store.clock.set(seconds, { isRunning: store.clock.isRunning });
+    store.show({ recordingId });
   }
 
   hearMessage(message: ServerMessage): void {
@@ -67,23 +77,24 @@ export class LiveListener {
   }
 
   #apply(effect: TranscriptEffect) {
-    const { facts, store, readAloud, screen, onProviderBack, onCompleted } = this.#options;
+    const { facts, store, readAloud, screen, isPageSilent } = this.#options;
     switch (effect.type) {
       case 'speak':
+        if (isPageSilent()) break;
         readAloud.speak(effect.segment, facts.recordingId ?? screen().projectId);
         break;
       case 'heard-over-read-aloud':
-        this.#reportOverlap(effect.segmentId);
+        if (!isPageSilent()) this.#reportOverlap(effect.segmentId);
         break;
       case 'clock':
         // The answer to a resume can come when the user has paused again.
         store.clock.set(effect.seconds, { isRunning: effect.isRunning && !facts.isPaused });
         break;
       case 'provider-back':
-        onProviderBack();
+        this.#options.onProviderBack();
         break;
       case 'completed':
-        onCompleted(effect.result);
+        this.#options.onCompleted(effect.result);
         break;
       case 'stop-failed':
         if (facts.isStopPending) screen().onStopError?.(effect.error);

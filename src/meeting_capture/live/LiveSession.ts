@@ -8,10 +8,15 @@ import { ConnectionFailure } from './connect';
 import type { FinalizeResult } from './finalizeResult';
 import { LevelMeter } from './LevelMeter';
 import type { ClientMessage } from '../LiveConnection';
-import type { LiveDriver, LiveMeeting, MeetingFacts } from './LiveDriver';
+import {
+  DriverUnavailable,
+  type LiveDriver,
+  type LiveMeeting,
+  type MeetingFacts,
+} from './LiveDriver';
 import { LiveListener } from './LiveListener';
 import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';
-import type { LiveSessionServices } from './liveSessionServices';
+import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { LiveSessionStore } from './LiveSessionStore';
 import { ReadAloudHandOff } from './readAloudHandOff';
 import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
@@ -107,16 +112,15 @@ export class LiveSession {
     this.#store.show({ state: 'connecting', isEndConfirmed: false, recordingId: null });
     this.unlockReadAloud();
 
-    const driver = this.#services.createDriver({
+    const request = {
       meeting,
       options: sttContext === undefined ? options : { ...options, sttContext },
       initialStream: this.#unusedStream,
       levels: this.levels,
-    });
+    };
     this.#unusedStream = null;
-    this.#driver = driver;
     try {
-      await driver.start({ resumed, signal: start.signal });
+      const driver = await this.#startDriver(request, { resumed, signal: start.signal });
       start.signal.throwIfAborted();
       this.#start = null;
       this.#beginRecording(driver);
@@ -128,13 +132,35 @@ export class LiveSession {
     return true;
   };
 
+  /** The phone records if it can, also behind a locked screen; else the page does. */
+  async #startDriver(
+    request: DriverRequest,
+    how: { resumed: boolean; signal: AbortSignal },
+  ): Promise<LiveDriver> {
+    const phone = this.#services.createPhoneDriver?.(request);
+    if (phone) {
+      this.#driver = phone;
+      try {
+        await phone.start(how);
+        return phone;
+      } catch (error) {
+        if (!(error instanceof DriverUnavailable)) throw error;
+        how.signal.throwIfAborted();
+      }
+    }
+    const page = this.#services.createDriver(request);
+    this.#driver = page;
+    await page.start(how);
+    return page;
+  }
+
   /** Browsers let a page speak from within a press only, and a start may come later than its press. */
   readonly unlockReadAloud = (): void => {
     if (this.#options.ttsEnabled) void this.#services.readAloud.unlockTtsAudio('play-and-record');
   };
 
   #beginRecording(driver: LiveDriver) {
-    this.#services.announceCapture({ isRunning: true });
+    if (!driver.isOutsidePage) this.#services.announceCapture({ isRunning: true });
     // The user may have paused while the line was still being opened.
     if (this.#facts.isPaused) driver.pause();
     else {
@@ -165,14 +191,20 @@ export class LiveSession {
 
   readonly pause = (): void => {
     if (!runningStates.includes(this.#store.state)) return;
-    this.#intentions += 1;
     this.#driver?.hearOut();
-    this.#facts.isPaused = true;
-    this.#store.clock.pause();
-    this.#store.transcript.change(nothingBeingSaid);
-    this.#store.show({ state: 'paused' });
+    this.#showPause(true);
     this.#driver?.pause();
   };
+
+  #showPause(isPaused: boolean) {
+    this.#intentions += 1;
+    this.#facts.isPaused = isPaused;
+    this.#store.transcript.change(nothingBeingSaid);
+    if (isPaused) this.#store.clock.pause();
+    else if (!this.#start) this.#store.clock.run();
+    const running = this.#start ? 'connecting' : 'recording';
+    this.#store.show({ state: isPaused ? 'paused' : running });
+  }
 
   readonly resume = async (): Promise<void> => {
     if (this.#store.state !== 'paused') return;
@@ -185,15 +217,9 @@ export class LiveSession {
       return;
     }
     if (intention !== this.#intentions) return;
-    this.#facts.isPaused = false;
-    this.#store.transcript.change(nothingBeingSaid);
+    this.#showPause(false);
     if (microphoneErrors.includes(this.#store.transcript.current.error ?? '')) this.#setError(null);
     this.#driver?.resume();
-    if (this.#start) this.#store.show({ state: 'connecting' });
-    else {
-      this.#store.clock.run();
-      this.#store.show({ state: 'recording' });
-    }
   };
 
   /** Ends the meeting. Completes when the microphone is free; the server confirms by `onDone`. */
@@ -246,6 +272,7 @@ export class LiveSession {
     // All meetings speak with one voice, and another one may be live.
     if (!this.#driver) return;
     this.#readAloud.forgetTexts();
+    this.#driver.onReadAloudChanged?.(this.#readAloud.choice);
     readAloud.resetTtsPlayback();
     if (this.#readAloud.choice.enabled) void readAloud.unlockTtsAudio('play-and-record');
   };
@@ -272,6 +299,7 @@ export class LiveSession {
       store: this.#store,
       readAloud: this.#readAloud,
       readAloudEngine: this.#services.readAloud,
+      isPageSilent: () => this.#driver?.isOutsidePage ?? false,
       screen: () => this.#options,
       send: (message) => this.#driver?.send(message),
       onProviderBack: () => this.#driver?.onProviderBack(),
@@ -291,12 +319,16 @@ export class LiveSession {
         { reporting, newId, meeting: target, client: clientMetadata() },
         { resumed },
       ),
-      hearReady: (message, { resumed: isResumed }) =>
-        listener.hearReady(message, { resumed: isResumed, trace: meeting.trace }),
+      hearReady: (message, how) => listener.hearReady(message, { ...how, trace: meeting.trace }),
+      takeOver: (state) => listener.takeOver(state),
       hearMessage: (message) => listener.hearMessage(message),
       onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
       onConnected: (isConnected) => this.#onConnected(isConnected),
-      onLost: () => this.#onLost(),
+      onLost: (error) => this.#onLost(error),
+      onPausedOutside: (isPaused) => {
+        if (isPaused !== facts.isPaused && !facts.isStopPending) this.#showPause(isPaused);
+      },
+      onMissed: () => void this.#fillGaps(meeting),
       onSilent: () => void this.#onSilent(meeting),
       onAwaitingPress: (isAwaitingPress) => this.#store.show({ isAwaitingPress }),
       onMicrophoneChanged: () => this.#setError(null),
@@ -307,6 +339,12 @@ export class LiveSession {
       },
     };
     return meeting;
+  }
+
+  async #fillGaps({ facts }: LiveMeeting) {
+    if (!facts.recordingId) return;
+    const stored = await this.#services.readTranscript(facts.recordingId).catch(() => null);
+    if (!facts.isOver) this.#store.transcript.fillGaps(stored);
   }
 
   #onConnected(isConnected: boolean) {
@@ -330,16 +368,14 @@ export class LiveSession {
     this.#onDone?.(recordingId, autoFinalizedReason);
   }
 
-  #onLost() {
+  #onLost(error = recordingErrorText(501)) {
     const { isStopPending } = this.#facts;
-    const error = recordingErrorText(501);
     this.#end('done', error);
     if (isStopPending) this.#options.onStopError?.(error);
   }
 
-  async #onSilent({ trace, reports }: LiveMeeting) {
+  async #onSilent({ reports }: LiveMeeting) {
     const code = 532;
-    trace.step(traceSteps.noSound, new Error('Audio input did not start.'));
     this.#facts.isPaused = true;
     // If the line drops now, the next one repeats the end: no half-dead meeting stays behind.
     this.#facts.isStopPending = true;

@@ -116,7 +116,10 @@ export class LiveSound {
         // Sound that waits for the user, the line or the provider is no broken microphone.
         const isWaiting = meeting.facts.isPaused || !line.isOpen || meeting.isProviderAway();
         if (isWaiting) this.#expectFirstAudio();
-        else meeting.onSilent();
+        else {
+          meeting.trace.step(traceSteps.noSound, new Error('Audio input did not start.'));
+          meeting.onSilent();
+        }
       },
     });
   }

@@ -37,6 +37,7 @@ export type PageDriverOptions = {
 
 /** Captures in the page itself and streams over the page's own socket. */
 export class PageDriver implements LiveDriver {
+  readonly isOutsidePage = false;
   readonly #options: PageDriverOptions;
   readonly #services: PageDriverServices;
   readonly #line: LiveLine;

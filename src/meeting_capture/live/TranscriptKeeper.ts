@@ -1,5 +1,5 @@
 import type { Clock } from '../../foundation/clock';
-import { readFinalSegments } from '../liveSegment';
+import { type LiveSegment, readFinalSegments } from '../liveSegment';
 import { PartialExpiry } from '../PartialExpiry';
 import type { ServerMessage } from '../serverMessage';
 import {
@@ -45,6 +45,17 @@ export class TranscriptKeeper {
       segments: readFinalSegments(list, { current, without }),
       partialSegments: emptyTranscript.partialSegments,
     });
+  }
+
+  /** Adds what only the server's store still knows; it names its pieces in its own way. */
+  fillGaps(stored: unknown): void {
+    const { segments } = this.#transcript;
+    const placeOf = ({ start, end }: LiveSegment) => `${start.toFixed(1)}-${end.toFixed(1)}`;
+    const held = new Set(segments.map(placeOf));
+    const missed = readFinalSegments(stored).filter((segment) => !held.has(placeOf(segment)));
+    if (missed.length === 0) return;
+    const all = [...segments, ...missed];
+    this.change({ segments: all.toSorted((one, other) => one.start - other.start) });
   }
 
   hear(message: ServerMessage): readonly TranscriptEffect[] {

@@ -1,18 +1,25 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { refreshAccessToken } from '../../foundation/api/renewal';
-import { readAccessToken } from '../../foundation/api/storedSession';
+import { readAccessToken, readRefreshToken } from '../../foundation/api/storedSession';
 import { systemClock } from '../../foundation/clock';
+import { apiBaseUrl } from '../../foundation/config';
 import { ensureOnlineForAction, isNativeApp } from '../../foundation/network/networkStatus';
+import { onAppSeen } from '../../foundation/phone/onAppSeen';
 import { phonePlatform } from '../../foundation/phone/platform';
+import { loadPlugin } from '../../foundation/phone/plugins';
+import { stopTracks } from '../audio/mediaStreams';
 import { startAudioCapture } from '../audio/startAudioCapture';
+import { listAudioInputs } from '../audioInputs';
 import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { newAttemptId } from '../diagnostics/newAttemptId';
+import { requestMicrophoneAccess } from '../microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
-import { meetingSettings } from './liveRecordingOptions';
+import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
+import { PhoneDriver } from './PhoneDriver';
 
 function createPageDriver({ options, ...request }: DriverRequest): PageDriver {
   const settings = meetingSettings(options);
@@ -37,6 +44,41 @@ function createPageDriver({ options, ...request }: DriverRequest): PageDriver {
   );
 }
 
+function phoneRenewal() {
+  const refreshToken = readRefreshToken();
+  if (!apiBaseUrl || !refreshToken) return null;
+  return { refreshUrl: `${apiBaseUrl}/api/v1/auth/refresh`, refreshToken };
+}
+
+/** Only Android lets an app record behind a locked screen, and only its microphone. */
+function createPhoneDriver({ options, ...request }: DriverRequest): PhoneDriver | null {
+  const isMicrophoneAlone = normalizeAudioSourceMode(options.audioSourceMode) === 'input_only';
+  if (phonePlatform() !== 'android' || !isMicrophoneAlone) return null;
+  const settings = meetingSettings(options);
+  const resumeRecordingId = options.resumeRecordingId ?? null;
+  return new PhoneDriver(
+    {
+      ...request,
+      urls: (token) => liveSessionUrls(settings, { token, recordingId: resumeRecordingId }),
+      resumeRecordingId,
+      deviceId: options.audioInputDeviceId ?? null,
+      readAloud: readAloudChoice(options),
+    },
+    {
+      clock: systemClock,
+      loadPlugin: () => loadPlugin('LiveSession'),
+      refreshToken: refreshAccessToken,
+      storedToken: readAccessToken,
+      renewal: phoneRenewal,
+      listInputs: () => listAudioInputs(),
+      askForMicrophone: async () => stopTracks(await requestMicrophoneAccess()),
+      readAloud,
+      onAppSeen,
+      newId: newAttemptId,
+    },
+  );
+}
+
 /** A live session's surroundings in the app itself. */
 export const browserServices: LiveSessionServices = {
   clock: systemClock,
@@ -51,7 +93,10 @@ export const browserServices: LiveSessionServices = {
         background: true,
       }),
   },
+  readTranscript: async (recordingId) =>
+    (await apiClient.get<unknown>(`/api/v1/recordings/${recordingId}/transcript-segments`)).data,
   createDriver: createPageDriver,
+  createPhoneDriver,
   clientMetadata: getClientMetadata,
   newId: newAttemptId,
   isPhone: isNativeApp,

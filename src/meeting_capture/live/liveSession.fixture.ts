@@ -5,6 +5,7 @@ import { silentReadAloud } from '../readAloud';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
 import { LiveSession } from './LiveSession';
+import type { LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
 
@@ -123,13 +124,19 @@ function fakeCapture() {
  * A session in its whole, save for the browser's sockets and microphones. Use fake timers, or a clock
  * of your own.
  */
-export function liveSession(options: Partial<LiveRecordingOptions> = {}, clock = systemClock) {
+export function liveSession(
+  options: Partial<LiveRecordingOptions> = {},
+  clock = systemClock,
+  createPhoneDriver?: LiveSessionServices['createPhoneDriver'],
+) {
   vi.stubGlobal('document', { visibilityState: 'visible' });
   vi.stubGlobal('navigator', { onLine: true });
   vi.stubGlobal('requestAnimationFrame', () => 0);
   vi.stubGlobal('cancelAnimationFrame', () => {});
   const lines: FakeLine[] = [];
   const reports: CaptureSessionReport[] = [];
+  /** What the server would answer when asked for the transcript. */
+  const stored: object[] = [];
   const { capture, microphone } = fakeCapture();
   /** What the audio thread still holds. */
   const unheard: number[] = [];
@@ -156,7 +163,9 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}, clock =
     newId: () => `id-${(tokens += 1)}`,
     isPhone: () => false,
     ensureOnline: () => true,
+    readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
+    ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
       new PageDriver(
         {
@@ -200,6 +209,7 @@ export function liveSession(options: Partial<LiveRecordingOptions> = {}, clock =
     session,
     lines,
     reports,
+    stored,
     microphone,
     renewal,
     pass,

@@ -19,6 +19,10 @@ export type LiveSessionServices = {
   readAloud: ReadAloudEngine;
   reporting: CaptureReporting;
   createDriver: (request: DriverRequest) => LiveDriver;
+  /** The phone's own way to record; null where only the page can. */
+  createPhoneDriver?: (request: DriverRequest) => LiveDriver | null;
+  /** All that the server has stored of a running meeting. */
+  readTranscript: (recordingId: string) => Promise<unknown>;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;

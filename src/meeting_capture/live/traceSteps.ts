@@ -30,4 +30,25 @@ export const traceSteps = {
   connectedNew: (label: string) => `Kết nối thành công microphone mới: ${label}`,
   changed: (generation: string) => `Hoàn tất chuyển microphone (generation=${generation})`,
   changeFailed: 'Đổi microphone thất bại; microphone cũ vẫn được ngắt',
+
+  phoneChanging: (label: string) => `Yêu cầu đổi microphone: ${label}`,
+  phoneRejoins: 'Gắn lại phiên ghi âm native đang chạy',
+  phoneRejoined: 'Hoàn tất gắn lại phiên ghi âm native',
+  phoneRecords: 'Ghi âm do dịch vụ native đảm nhiệm',
+  phoneUnavailable: 'Ghi âm native không khả dụng, dùng ghi âm trong WebView',
+  phoneDropped: (how: { kind: string; code: number; reason: string; seconds: number }) =>
+    `Native mất kết nối WebSocket (${how.kind}, mã ${how.code}${how.reason && `: ${how.reason}`}) sau ${how.seconds} giây, đang tự nối lại`,
+  phoneReconnectFailed: (how: { failures: number; code: string; message: string }) =>
+    `Native nối lại lần ${how.failures} thất bại (${how.code}): ${how.message}`,
+  phoneReconnected: 'Native đã nối lại cuộc họp',
+  phoneExpired: 'Hết thời gian chờ nối lại cuộc họp',
+  phoneFailed: (code: string) => `Native không nối lại được cuộc họp (${code})`,
+  phoneMicrophoneError: (message: string) => `Lỗi microphone native: ${message}`,
+  phoneMicrophoneLost: (message: string) =>
+    `Lỗi microphone native (không thể tiếp tục): ${message}`,
+  phonePaused: 'Cuộc họp được tạm dừng từ thông báo',
+  phoneResumed: 'Cuộc họp được tiếp tục từ thông báo',
+  phoneSilenced: 'Microphone bị hệ thống tắt tiếng (có thể đang có cuộc gọi)',
+  phoneHeardAgain: 'Microphone đã hoạt động lại',
+  phoneForgot: 'Native đã bỏ bớt tin chưa đọc',
 } as const;

@@ -1,10 +1,11 @@
+import type { ReactNode } from 'react';
 import { Field } from '../../foundation/widgets/Field';
 import { BookOpen } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
 import { AudioDeviceSelect } from '../AudioDeviceSelect';
 import type { AudioInputDevice } from '../audioInputs';
 import { MeetingOverview, OverviewRow } from '../creation/MeetingOverview';
 import { buildSttContext } from '../meetingContext';
-import { meetingSettingsCopy } from './meetingSettings.texts';
 import type { SettingsPartProps } from './settingsPart';
 
 export type AudioPartProps = SettingsPartProps & {
@@ -12,20 +13,26 @@ export type AudioPartProps = SettingsPartProps & {
   audioDevices: readonly AudioInputDevice[];
   audioDevicesLoading: boolean;
   onRefreshAudioDevices: () => void;
+  /** Why the devices could not be read, where the dialog does not say it. */
+  audioDeviceError?: string;
+  /** Ends the overview, in place of the context. */
+  lastRow?: ReactNode;
   busy: boolean;
 };
 
 export function AudioPart({
   language,
+  copy,
   form,
   onChange,
   recordingName,
   audioDevices,
   audioDevicesLoading,
   onRefreshAudioDevices,
+  audioDeviceError,
+  lastRow,
   busy,
 }: AudioPartProps) {
-  const copy = meetingSettingsCopy[language];
   const { topic, domain, contextNote: note } = form;
   const hasContext = buildSttContext({ topic, domain, note }) !== null;
   return (
@@ -46,6 +53,7 @@ export function AudioPart({
             />
           )}
         </Field>
+        {audioDeviceError && <Notice tone="error">{audioDeviceError}</Notice>}
       </section>
       <MeetingOverview
         language={language}
@@ -54,11 +62,13 @@ export function AudioPart({
         translation={form.translationEnabled ? form.translationMode : 'off'}
         summaryLanguage={form.summaryLanguage}
       >
-        <OverviewRow
-          icon={BookOpen}
-          label={copy.overviewContext}
-          value={hasContext ? copy.configured : copy.none}
-        />
+        {lastRow ?? (
+          <OverviewRow
+            icon={BookOpen}
+            label={copy.overviewContext}
+            value={hasContext ? copy.configured : copy.none}
+          />
+        )}
       </MeetingOverview>
     </>
   );

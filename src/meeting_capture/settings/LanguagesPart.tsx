@@ -8,11 +8,10 @@ import { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
 import { TranslationFields } from '../creation/TranslationFields';
 import { translationSummaryLabel } from '../translationSummary';
 import { translationSummaryCopy } from '../translationSummary.texts';
-import { meetingSettingsCopy } from './meetingSettings.texts';
 import type { SettingsPartProps } from './settingsPart';
 
-export function LanguagesPart({ language, form, onChange }: SettingsPartProps) {
-  const copy = meetingSettingsCopy[language];
+export function LanguagesPart(props: SettingsPartProps) {
+  const { language, copy, form, onChange } = props;
   return (
     <>
       <div className="FormRows">
@@ -21,7 +20,7 @@ export function LanguagesPart({ language, form, onChange }: SettingsPartProps) {
           subtitle={translationSummaryLabel(form, language)}
           backLabel={translationSummaryCopy[language].back}
         >
-          <TranslationCard language={language} form={form} onChange={onChange} />
+          <TranslationCard {...props} />
         </SettingsSheetRow>
       </div>
       <TapToOpenSection className="SetupCard">
@@ -63,9 +62,8 @@ export function LanguagesPart({ language, form, onChange }: SettingsPartProps) {
   );
 }
 
-function TranslationCard({ language, form, onChange }: SettingsPartProps) {
+function TranslationCard({ language, copy, form, onChange }: SettingsPartProps) {
   const switchId = useId();
-  const copy = meetingSettingsCopy[language];
   return (
     <section className="SetupCard" data-on={form.translationEnabled || undefined}>
       <div className="SetupCard-title">

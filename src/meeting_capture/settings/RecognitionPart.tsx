@@ -13,12 +13,10 @@ import {
   meetingTopics,
 } from '../meetingContext';
 import { translationSummaryCopy } from '../translationSummary.texts';
-import { meetingSettingsCopy } from './meetingSettings.texts';
 import type { SettingsPartProps } from './settingsPart';
 
 export function RecognitionPart(props: SettingsPartProps) {
-  const { language, form, onChange } = props;
-  const copy = meetingSettingsCopy[language];
+  const { language, copy, form, onChange } = props;
   const tuningTexts = endpointTuningFieldsTexts[language];
   const backLabel = translationSummaryCopy[language].back;
   const { topic, domain, contextNote: note, sonioxEndpointTuning: tuning } = form;
@@ -50,8 +48,7 @@ export function RecognitionPart(props: SettingsPartProps) {
   );
 }
 
-function ContextRows({ language, form, onChange }: SettingsPartProps) {
-  const copy = meetingSettingsCopy[language];
+function ContextRows({ language, copy, form, onChange }: SettingsPartProps) {
   return (
     <div className="FormRows">
       <OptionPickerRow

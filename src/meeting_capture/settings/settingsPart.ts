@@ -1,8 +1,11 @@
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { MeetingSetupForm } from '../meetingSetupForm';
+import type { meetingSettingsCopy } from './meetingSettings.texts';
 
 export type SettingsPartProps = {
   language: UiLanguage;
+  /** The words of the dialog that it stands in. */
+  copy: (typeof meetingSettingsCopy)['en'];
   form: MeetingSetupForm;
   onChange: (fields: Partial<MeetingSetupForm>) => void;
 };

@@ -12,6 +12,7 @@ import {
   refreshMeetingStatuses,
 } from '../../meeting_capture/projectMeetingsList';
 import { useMeetingCreation } from '../../meeting_capture/useMeetingCreation';
+import { useOfflineMeetings } from '../../meeting_capture/useOfflineMeetings';
 import { documentsPath } from '../documents/documentsList';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
@@ -45,7 +46,10 @@ export function ProjectMeetingsTab() {
     language,
     documentsPath: documentsPath(project.id),
     openMeetingWorkspace,
+    openMeeting,
   });
+
+  const offline = useOfflineMeetings({ project, language });
 
   const status = normalizeProjectStatus(project.status);
   return (
@@ -78,6 +82,8 @@ export function ProjectMeetingsTab() {
         errorMessage={creation.createError}
         onErrorDismiss={creation.forgetCreateError}
         hasActiveMeeting={isTaken}
+        offline={offline}
+        onCreateFromFile={creation.openUploadAudioDialog}
         onStartMeeting={creation.openStartMeetingDialog}
       />
       {creation.dialogs}

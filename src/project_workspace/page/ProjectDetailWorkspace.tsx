@@ -8,6 +8,7 @@ import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { unreachable } from '../../foundation/unreachable';
 import { MobileProjectMeetingsSkeleton } from '../../meeting_capture/MobileProjectMeetingsSkeleton';
+import { ProjectOfflineRecorder } from '../../meeting_capture/useOfflineMeetings';
 import { workspaceTexts } from '../kit/workspace.texts';
 import { PendingWork } from './PendingWork';
 import { ProjectChat } from './ProjectChat';
@@ -39,6 +40,7 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
 
   return (
     <div className={`project-detail-workspace project-detail-workspace-${tab}`}>
+      <ProjectOfflineRecorder projectId={projectId} />
       <Content load={load} tab={tab} userId={userId} />
     </div>
   );

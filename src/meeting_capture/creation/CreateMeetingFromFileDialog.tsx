@@ -1,0 +1,101 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLanguageMultiSelect';
+import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { FileDrop } from '../../foundation/widgets/FileDrop';
+import { AudioLines, Upload } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
+import { TextField } from '../../foundation/widgets/TextField';
+import { describeMeetingContext } from '../meetingContext';
+import type { AudioUpload } from './AudioUpload';
+import { ContextFields } from './ContextFields';
+import { createMeetingTexts } from './createMeeting.texts';
+import { createMeetingFromFileTexts } from './CreateMeetingFromFileDialog.texts';
+import { FormSection } from './FormSection';
+
+/** The endings are for systems that don't know the file's type. */
+const acceptedAudio = 'audio/*,.mp3,.wav,.m4a,.aac,.ogg,.oga,.opus,.webm,.mp4,.flac,.wma,.amr';
+
+type CreateMeetingFromFileDialogProps = { language: UiLanguage; upload: AudioUpload };
+
+export function CreateMeetingFromFileDialog({
+  language,
+  upload,
+}: CreateMeetingFromFileDialogProps) {
+  const draft = useStore(upload);
+  const { file, uploading } = draft;
+  const copy = createMeetingTexts[language];
+  const texts = createMeetingFromFileTexts[language];
+  const close = () => upload.patch({ open: false });
+  return (
+    <DialogCard
+      className="FileMeeting"
+      full="768"
+      badge={
+        <span className="SetupTile" data-hue="slate">
+          <AudioLines size={20} aria-hidden />
+        </span>
+      }
+      title={texts.title}
+      subtitle={texts.description}
+      closeLabel={copy.cancel}
+      onClose={close}
+      busy={uploading}
+      footer={
+        <>
+          {draft.error && <Notice tone="error">{draft.error}</Notice>}
+          <Button variant="ghost" disabled={uploading} onClick={close}>
+            {copy.cancel}
+          </Button>
+          <Button
+            variant="primary"
+            busy={uploading}
+            onClick={() => void upload.createMeetingFromFile()}
+          >
+            {texts.create}
+          </Button>
+        </>
+      }
+    >
+      <TextField
+        label={copy.nameLabel}
+        placeholder={copy.namePlaceholder}
+        value={draft.name}
+        onChange={({ target }) => upload.patch({ name: target.value })}
+      />
+      <FileDrop area accept={acceptedAudio} onFiles={upload.selectUploadAudioFile}>
+        {(pick) => (
+          <button type="button" className="FileMeeting-pick" onClick={pick}>
+            <span className="SetupTile" data-hue="blue">
+              <Upload size={20} aria-hidden />
+            </span>
+            <span>
+              <span className="FileMeeting-file">{file?.name ?? texts.chooseFile}</span>
+              <span className="FileMeeting-formats">mp3, wav, m4a, aac, ogg, webm, mp4, flac</span>
+            </span>
+          </button>
+        )}
+      </FileDrop>
+      <section className="SetupCard">
+        <h3 className="SetupCard-title">{copy.speechLanguagesTitle}</h3>
+        <p className="SetupCard-hint">{copy.speechLanguagesDesc}</p>
+        <SpeechLanguageMultiSelect
+          language={language}
+          title={copy.speechLanguagesTitle}
+          value={draft.speechLanguages}
+          onChange={(speechLanguages) => upload.patch({ speechLanguages })}
+        />
+      </section>
+      <FormSection
+        title={copy.contextLabel}
+        summary={describeMeetingContext(draft, language) || copy.contextHint}
+        optional={copy.narrativeOptional}
+        open={draft.contextExpanded}
+        onOpenChange={(contextExpanded) => upload.patch({ contextExpanded })}
+      >
+        <ContextFields language={language} noteRows={4} value={draft} onChange={upload.patch} />
+      </FormSection>
+    </DialogCard>
+  );
+}

@@ -1,0 +1,35 @@
+import { Button } from '../../foundation/widgets/Button';
+import { Mic } from '../../foundation/widgets/icons';
+import { createMeetingTexts } from './createMeeting.texts';
+import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
+import type { CreationFormProps } from './creationForm';
+import type { CreationStep } from './MeetingDraft';
+
+/** The way through the steps, and at its end the press that creates the meeting. */
+export function CreationButtons({ language, creation, draft, requesting }: CreationFormProps) {
+  const { step, creating } = draft;
+  const texts = createMeetingDialogTexts[language];
+  const go = (by: -1 | 1) => creation.draft.patch({ step: (step + by) as CreationStep });
+  return (
+    <>
+      {step > 1 && <Button onClick={() => go(-1)}>{texts.back}</Button>}
+      {step < 4 ? (
+        <Button variant="primary" onClick={() => go(1)}>
+          {texts.next}
+        </Button>
+      ) : (
+        <Button
+          variant="primary"
+          icon={Mic}
+          busy={creating || requesting}
+          onClick={(event) => {
+            // The second half of a double click on "Continue" must not begin a meeting.
+            if (event.detail < 2) void creation.requestMicrophoneAndCreateMeeting();
+          }}
+        >
+          {createMeetingTexts[language].create}
+        </Button>
+      )}
+    </>
+  );
+}

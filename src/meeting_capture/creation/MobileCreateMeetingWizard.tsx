@@ -1,0 +1,153 @@
+import { useId, useLayoutEffect, useRef } from 'react';
+import { stepBackAction } from '../../foundation/navigation/backActions';
+import { unreachable } from '../../foundation/unreachable';
+import { Button } from '../../foundation/widgets/Button';
+import { IconButton } from '../../foundation/widgets/IconButton';
+import { FileText, X } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
+import { Overlay } from '../../foundation/widgets/Overlay';
+import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
+import type { MeetingSetupForm } from '../meetingSetupForm';
+import { AudioPart } from '../settings/AudioPart';
+import { LanguagesPart } from '../settings/LanguagesPart';
+import { meetingSettingsCopy } from '../settings/meetingSettings.texts';
+import { RecognitionPart } from '../settings/RecognitionPart';
+import { createMeetingTexts } from './createMeeting.texts';
+import { CreationButtons } from './CreationButtons';
+import type { CreationFormProps } from './creationForm';
+import { DetailsStep } from './DetailsStep';
+import { meetingDocumentsTexts } from './MeetingDocuments.texts';
+import { type CreationStep, selectedProjectDocuments } from './MeetingDraft';
+import { OverviewRow } from './MeetingOverview';
+import { newMeetingWizardTexts } from './newMeetingWizard.texts';
+import { StepHeader } from './StepHeader';
+import { Steps } from './Steps';
+import { isSoniox } from './transcriptionModels';
+
+/** Sets a new meeting up on a phone, whose back button walks back through the steps. */
+export function MobileCreateMeetingWizard(props: CreationFormProps) {
+  const { language, creation, draft } = props;
+  const { step, createError } = draft;
+  const copy = createMeetingTexts[language];
+  const titleId = useId();
+  const body = useRef<HTMLDivElement>(null);
+  // With braces: newer browsers return a promise, which React would take for the clean-up.
+  useLayoutEffect(() => {
+    body.current?.scrollTo(0, 0);
+  }, [step]);
+  const close = () => creation.draft.patch({ open: false });
+
+  function goBack() {
+    const action = stepBackAction({ step });
+    if (action.type === 'step') creation.draft.patch({ step: action.step as CreationStep });
+    if (action.type === 'close') close();
+  }
+
+  return (
+    <Overlay
+      shape="screen"
+      className="MeetingWizard"
+      area={useVisualViewport()}
+      onBack={goBack}
+      aria-labelledby={titleId}
+    >
+      <div className="MeetingWizard-header">
+        <h2 className="MeetingWizard-title" id={titleId}>
+          {newMeetingWizardTexts[language].modalTitle}
+        </h2>
+        <IconButton icon={X} label={copy.cancel} onClick={close} />
+      </div>
+      <Steps labels={copy.steps} step={step} />
+      <div className="MeetingWizard-body" ref={body}>
+        <StepHeader
+          heading={copy.stepHeadings[step - 1]!}
+          text={copy.stepDescriptions[step - 1]!}
+        />
+        <Step {...props} />
+      </div>
+      <div className="MeetingWizard-footer">
+        {createError && <Notice tone="error">{createError}</Notice>}
+        {step === 1 && (
+          <Button variant="ghost" onClick={close}>
+            {copy.cancel}
+          </Button>
+        )}
+        <CreationButtons {...props} />
+      </div>
+    </Overlay>
+  );
+}
+
+function Step(props: CreationFormProps) {
+  const { language, creation, draft, projectDocuments } = props;
+  const canTune = isSoniox(draft.engineId);
+  const texts = newMeetingWizardTexts[language];
+  const part = {
+    language,
+    copy: wizardCopy(language),
+    form: {
+      ...draft,
+      contextNote: draft.context,
+      translationEnabled: canTune && draft.translationEnabled,
+    },
+    onChange: ({ contextNote = draft.context, ...fields }: Partial<MeetingSetupForm>) =>
+      creation.draft.patch({ ...fields, context: contextNote }),
+  };
+  switch (draft.step) {
+    case 1:
+      return (
+        <DetailsStep
+          {...props}
+          documentsTexts={{ ...meetingDocumentsTexts[language], ...texts.documents }}
+        />
+      );
+    case 2:
+    case 3:
+      return (
+        <fieldset className="SetupCards" disabled={!canTune} inert={!canTune}>
+          {draft.step === 2 ? <LanguagesPart {...part} /> : <RecognitionPart {...part} />}
+        </fieldset>
+      );
+    case 4: {
+      const { documentFiles, textDocuments } = draft;
+      const chosen = selectedProjectDocuments(draft, projectDocuments);
+      const count = documentFiles.length + textDocuments.length + chosen.length;
+      return (
+        <AudioPart
+          {...part}
+          recordingName={draft.name || createMeetingTexts[language].namePlaceholder}
+          audioDevices={draft.audioDevices}
+          audioDevicesLoading={draft.audioDevicesLoading}
+          audioDeviceError={draft.audioDeviceError}
+          onRefreshAudioDevices={() => void creation.loadAudioInputDevices(true)}
+          busy={false}
+          lastRow={
+            <OverviewRow
+              icon={FileText}
+              label={texts.overviewDocuments}
+              value={count || part.copy.none}
+            />
+          }
+        />
+      );
+    }
+    default:
+      return unreachable(draft.step);
+  }
+}
+
+/** The parts that a running meeting's settings have, too, in the words of a new meeting. */
+function wizardCopy(language: CreationFormProps['language']) {
+  const copy = createMeetingTexts[language];
+  return {
+    ...meetingSettingsCopy[language],
+    liveTranslation: copy.translationTitle,
+    liveTranslationHint: copy.translationDesc,
+    translationLanguage: copy.translationLang,
+    spokenLanguages: copy.speechLanguagesTitle,
+    spokenLanguagesHint: copy.speechLanguagesDesc,
+    contextNote: copy.narrativeLabel,
+    contextNotePlaceholder: copy.narrativePlaceholder,
+    optional: copy.narrativeOptional,
+  };
+}

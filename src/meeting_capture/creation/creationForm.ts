@@ -1,0 +1,14 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import type { MeetingCreation } from './MeetingCreation';
+import type { MeetingSetupDraft } from './MeetingDraft';
+
+/** What both forms of a new meeting are given: the browser's dialog and the phone's wizard. */
+export type CreationFormProps = {
+  language: UiLanguage;
+  creation: MeetingCreation;
+  draft: MeetingSetupDraft;
+  /** The microphone is being opened. */
+  requesting: boolean;
+  projectDocuments: readonly ProjectDocument[];
+};

@@ -1,0 +1,319 @@
+import type { LiveSessionPlugin } from '../../foundation/phone/liveSessionPlugin';
+import type { AudioInputDevice } from '../audioInputs';
+import { redactTokens } from '../diagnostics/redactTokens';
+import type { NativeTtsPlayer, ReadAloudPlayer } from '../readAloud/readAloudPlayer';
+import { secondsOrNull } from '../serverMessage';
+import { ConnectionFailure } from './connect';
+import type { LevelMeter } from './LevelMeter';
+import type { ClientMessage } from '../LiveConnection';
+import { DriverUnavailable, type LiveDriver, type LiveMeeting } from './LiveDriver';
+import type { MicrophoneChange } from './LiveMicrophone';
+import type { LineServices } from './LiveLine';
+import { createLiveSessionBridge, type LiveSessionBridge } from './liveSessionBridge';
+import { phoneHandlers } from './phoneHandlers';
+import type { ReadAloudChoice } from './readAloudHandOff';
+import { traceSteps } from './traceSteps';
+
+export type PhoneDriverServices = Pick<LineServices, 'clock' | 'refreshToken' | 'storedToken'> & {
+  /** Fails where the app has no such plugin. Never give the plugin itself: a promise would call it. */
+  loadPlugin: () => Promise<{ LiveSession: LiveSessionPlugin }>;
+  /** With it the phone renews the session itself. */
+  renewal: () => { refreshUrl: string; refreshToken: string } | null;
+  listInputs: () => Promise<AudioInputDevice[]>;
+  /** Lets the user decide; the microphone is closed again. */
+  askForMicrophone: () => Promise<void>;
+  readAloud: Pick<ReadAloudPlayer, 'state' | 'setNativeTtsPlayer' | 'updateTtsFromNativePlayer'>;
+  onAppSeen: (listener: () => void) => () => void;
+  newId: () => string;
+};
+
+export type PhoneDriverOptions = {
+  meeting: LiveMeeting;
+  levels: LevelMeter;
+  urls: (token: string) => string[];
+  resumeRecordingId: string | null;
+  deviceId: string | null;
+  readAloud: ReadAloudChoice;
+  /** A microphone that the caller has opened: the phone needs it for itself. */
+  initialStream: MediaStream | null;
+};
+
+const runningStates: readonly unknown[] = ['streaming', 'reconnecting'];
+const textOrNull = (value: unknown) => (typeof value === 'string' && value ? value : null);
+
+function nativePlayer(bridge: LiveSessionBridge): NativeTtsPlayer {
+  return {
+    setVolume: (volume) => bridge.setTtsPlayback({ volume }),
+    setSpeed: (speed) => bridge.setTtsPlayback({ speed }),
+    pause: bridge.ttsPause,
+    resume: bridge.ttsResume,
+    stop: bridge.ttsStop,
+  };
+}
+
+/** Why the phone would not start. Its texts may repeat the address, and with it the token. */
+function startFailure(error: unknown): Error {
+  const { code, message }: { code?: unknown; message?: unknown } = Object(error);
+  const text = redactTokens(typeof message === 'string' ? message : '', '…');
+  if (code === 'permission') return new DOMException(text, 'NotAllowedError');
+  const isRefusal = code === 'service_failed' || code === 'invalid_url';
+  return isRefusal ? new DriverUnavailable(text) : new Error(text);
+}
+
+/**
+ * Lets the phone itself hold microphone, connection and voice, so that the meeting goes on while the
+ * page sleeps. The page follows, and catches up when it is seen again.
+ */
+export class PhoneDriver implements LiveDriver {
+  readonly isOutsidePage = true;
+  readonly #options: PhoneDriverOptions;
+  readonly #services: PhoneDriverServices;
+  #bridge: LiveSessionBridge | null = null;
+  #deviceId: string | null;
+  #readAloud: ReadAloudChoice;
+  /** Asked to end: from then on the phone brings the meeting to its end alone. */
+  #isEnding = false;
+  #isConnected = false;
+  #reconfiguration: ClientMessage | null = null;
+  #stopFollowingApp = () => {};
+
+  constructor(options: PhoneDriverOptions, services: PhoneDriverServices) {
+    this.#options = options;
+    this.#services = services;
+    this.#deviceId = options.deviceId;
+    this.#readAloud = options.readAloud;
+  }
+
+  async start({ resumed, signal }: { resumed: boolean; signal: AbortSignal }): Promise<void> {
+    const { meeting, resumeRecordingId } = this.#options;
+    const { LiveSession: plugin } = await this.#services.loadPlugin().catch(() => {
+      throw new DriverUnavailable('This shell has no live session.');
+    });
+    signal.throwIfAborted();
+    this.#stopInitialStream();
+    const bridge = createLiveSessionBridge(plugin, this.#handlers({ resumed }), this.#services);
+    this.#bridge = bridge;
+    try {
+      const state = await bridge.getState();
+      signal.throwIfAborted();
+      const isRunning = runningStates.includes(state.state);
+      if (resumeRecordingId && isRunning && state.recordingId === resumeRecordingId) {
+        await this.#rejoin(bridge, state);
+        signal.throwIfAborted();
+        meeting.trace.step(traceSteps.phoneRejoined);
+      } else {
+        await this.#startAnew(bridge, signal);
+        meeting.trace.step(traceSteps.phoneRecords);
+        meeting.reports.send();
+      }
+    } catch (error) {
+      // A meeting that is being ended is followed to its end.
+      if (!this.#isEnding) this.#detach();
+      if (error instanceof DriverUnavailable && !signal.aborted)
+        meeting.trace.step(traceSteps.phoneUnavailable, error);
+      throw error;
+    }
+    this.#isConnected = true;
+    meeting.onConnected(true);
+    bridge.setLevelsEnabled(true);
+    this.#speak(bridge);
+    this.#stopFollowingApp = this.#services.onAppSeen(() => void this.#catchUp());
+  }
+
+  /** The page was loaded anew while the phone went on recording. */
+  async #rejoin(bridge: LiveSessionBridge, state: Readonly<Record<string, unknown>>) {
+    const { meeting } = this.#options;
+    const follow = ({ recordingId, liveSessionId, durationSeconds, paused }: typeof state) => {
+      meeting.takeOver({
+        recordingId: textOrNull(recordingId),
+        liveSessionId: textOrNull(liveSessionId),
+        seconds: secondsOrNull(durationSeconds) ?? 0,
+      });
+      meeting.onPausedOutside(paused === true);
+    };
+    meeting.trace.step(traceSteps.phoneRejoins);
+    follow(state);
+    await bridge.attachExisting();
+    // What was logged meanwhile may tell of older times and pauses.
+    const latest = await bridge.getState();
+    if (latest.recordingId === state.recordingId && !meeting.facts.isStopPending) follow(latest);
+  }
+
+  async #startAnew(bridge: LiveSessionBridge, signal: AbortSignal) {
+    const { meeting, urls } = this.#options;
+    const { refreshToken, storedToken, askForMicrophone, readAloud, renewal } = this.#services;
+    meeting.trace.step(traceSteps.renewingToken);
+    const token = (await refreshToken()) ?? storedToken();
+    signal.throwIfAborted();
+    if (!token) throw new ConnectionFailure('Not authenticated');
+    const label = await this.#labelOf(this.#deviceId);
+    signal.throwIfAborted();
+    const start = async () => {
+      const { volume, speed } = readAloud.state.getSnapshot();
+      const choice = this.#readAloud;
+      await bridge
+        .start({
+          urls: urls(token),
+          tts: { config: choice, volume, speed },
+          ...renewal(),
+          ...(label && { inputDeviceLabel: label }),
+        })
+        .catch((error: unknown) => {
+          throw startFailure(error);
+        });
+      if (choice !== this.#readAloud) bridge.setTtsConfig(this.#readAloud);
+    };
+    try {
+      await start();
+    } catch (error) {
+      signal.throwIfAborted();
+      if (!(error instanceof DOMException)) throw error;
+      await askForMicrophone();
+      signal.throwIfAborted();
+      await start();
+    }
+    // Given up while the phone was still starting: the first "abort" may have come too early.
+    if (signal.aborted && !this.#isEnding) bridge.abort();
+    signal.throwIfAborted();
+  }
+
+  #handlers({ resumed }: { resumed: boolean }) {
+    const { meeting, levels } = this.#options;
+    return phoneHandlers({
+      meeting,
+      levels,
+      resumed,
+      onTtsState: this.#services.readAloud.updateTtsFromNativePlayer,
+      onConnected: (isConnected) => {
+        this.#isConnected = isConnected;
+        // The phone's new connection begins with the settings of the start.
+        if (isConnected && this.#reconfiguration) void this.#deliver(this.#reconfiguration);
+      },
+      onOverflow: () => void this.#catchUp({ hasMissed: true }),
+      // The phone has given up by itself: there is nothing left to abort.
+      onEnded: () => this.#detach(),
+    });
+  }
+
+  #speak(bridge: LiveSessionBridge) {
+    const { readAloud } = this.#services;
+    readAloud.setNativeTtsPlayer(nativePlayer(bridge));
+    readAloud.updateTtsFromNativePlayer({});
+  }
+
+  /** After a sleep the clock is as far behind as the last message that told the time. */
+  async #catchUp({ hasMissed = false } = {}) {
+    const { meeting } = this.#options;
+    await this.#bridge?.sync();
+    const { recordingId, durationSeconds, paused } = (await this.#bridge?.getState()) ?? {};
+    if (!this.#bridge || recordingId !== meeting.facts.recordingId) return;
+    const state = meeting.facts.isStopPending ? 'finalizing' : 'recording';
+    meeting.hearMessage({ type: 'recording_state', state, duration: durationSeconds });
+    if (!hasMissed) return;
+    // A pause may be among what was dropped, and so may sentences.
+    if (typeof paused === 'boolean') meeting.onPausedOutside(paused);
+    meeting.onMissed();
+  }
+
+  /** The phone hears on while the page does something else. */
+  hearOut(): void {}
+
+  pause(): void {
+    this.#options.levels.rest();
+    this.#bridge?.pause();
+  }
+
+  async prepareSound(): Promise<void> {}
+
+  resume(): void {
+    this.#bridge?.resume();
+  }
+
+  async stop(): Promise<void> {
+    this.#isEnding = true;
+    this.#bridge?.setLevelsEnabled(false);
+    this.#bridge?.stop();
+  }
+
+  /** True before the phone has answered. What it could not send comes back as refused by the room. */
+  send(message: ClientMessage): boolean {
+    if (!this.#bridge || !this.#isConnected) return false;
+    void this.#deliver(message).then((isSent) => {
+      // Nobody waits for a summary's way through the room: everybody can read it on the server.
+      if (isSent || message.type === 'summary_updated') return;
+      this.#options.meeting.hearMessage({ type: 'room_command_error' });
+    });
+    return true;
+  }
+
+  #deliver(message: ClientMessage): Promise<boolean> {
+    return this.#bridge?.send(JSON.stringify(message)) ?? Promise.resolve(false);
+  }
+
+  reconfigure(message: ClientMessage): boolean {
+    this.#reconfiguration = { ...this.#reconfiguration, ...message };
+    if (!this.#bridge || !this.#isConnected) return false;
+    void this.#deliver(message);
+    return true;
+  }
+
+  onReadAloudChanged(choice: ReadAloudChoice): void {
+    this.#readAloud = choice;
+    this.#bridge?.setTtsConfig(choice);
+  }
+
+  async changeMicrophone({ deviceId, label }: MicrophoneChange): Promise<{ label: string }> {
+    const { meeting } = this.#options;
+    if ((deviceId || null) === (this.#deviceId || null)) return { label: label ?? '' };
+    this.#deviceId = deviceId;
+    // The phone knows its inputs by their names alone.
+    const name = label || (await this.#labelOf(deviceId));
+    meeting.trace.step(traceSteps.phoneChanging(name || deviceId || 'default'));
+    this.#bridge?.setInputDevice(deviceId ? name : '');
+    this.#bridge?.setAudioSourceGeneration(this.#services.newId());
+    meeting.onMicrophoneChanged();
+    return { label: name };
+  }
+
+  async #labelOf(deviceId: string | null): Promise<string> {
+    if (!deviceId) return '';
+    const inputs = await this.#services.listInputs().catch(() => []);
+    return inputs.find((input) => input.deviceId === deviceId)?.label ?? '';
+  }
+
+  onProviderBack(): void {}
+
+  describeInput() {
+    return undefined;
+  }
+
+  releaseCapture(): void {
+    this.#options.levels.rest();
+  }
+
+  finish(): void {
+    this.#detach();
+  }
+
+  dispose(): void {
+    this.#stopInitialStream();
+    // A screen can close in the same moment in which the end was asked for.
+    if (!this.#isEnding) this.#bridge?.abort();
+    this.#detach();
+  }
+
+  #stopInitialStream() {
+    for (const track of this.#options.initialStream?.getTracks() ?? []) track.stop();
+  }
+
+  #detach() {
+    if (!this.#bridge) return;
+    this.#bridge.detach();
+    this.#bridge = null;
+    this.#isConnected = false;
+    this.#stopFollowingApp();
+    this.#options.levels.rest();
+    this.#services.readAloud.setNativeTtsPlayer(null);
+    this.#services.readAloud.updateTtsFromNativePlayer({});
+  }
+}
