@@ -1,6 +1,7 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, type ServiceEnv } from './contract.ts';
+import { guestControl } from './guest/guestControl.ts';
 import { meetingControl } from './meeting/meetingControl.ts';
 import { projectControl } from './project/projectControl.ts';
 import { newQrLogin } from './qrLogins.ts';
@@ -17,6 +18,7 @@ export const control = new Hono<ServiceEnv>()
   .route('/speech', speechControl)
   .route('/meetings', meetingControl)
   .route('/read-aloud', readAloudControl)
+  .route('/guests', guestControl)
   .route('/', projectControl)
 
   .post('/accounts/enable', emailOnly, (context) => {

@@ -5,6 +5,8 @@ import type { ServiceEnv } from './contract.ts';
 import { control } from './control.ts';
 import { extensionOauth } from './extensionOauth.ts';
 import { faq } from './faq.ts';
+import { shares, shareTranslation } from './guest/shares.ts';
+import { translation } from './guest/translation.ts';
 import { history } from './history.ts';
 import { keepJournal } from './journal.ts';
 import { fileMeetings } from './meeting/fileMeetings.ts';
@@ -35,7 +37,11 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/extension/oauth', extensionOauth)
   .route('/api/v1/users', users)
   .route('/api/v1/projects', projects)
+  // Guests need no account, so they come before those who do.
+  .route('/api/v1/recordings/share', shares)
   .route('/api/v1/recordings', recordings)
+  .route('/api/v1/share', shareTranslation)
+  .route('/api/sample/translation', translation)
   .route('/api/v1/soniox-file-recordings', fileMeetings)
   .route('/api/v1/notifications', notifications)
   .route('/api/v1/master', master)

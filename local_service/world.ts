@@ -7,6 +7,7 @@ import type {
   StoredNotification,
   StoredProject,
 } from './records.ts';
+import type { GuestDesk } from './guest/GuestDesk.ts';
 import type { MasterDesk } from './master/MasterDesk.ts';
 import type { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import type { Rule } from './rules.ts';
@@ -35,6 +36,7 @@ export type World = {
   master: MasterDesk;
   speech: SpeechDesk;
   readAloud: ReadAloudDesk;
+  guests: GuestDesk;
   /** Runs while documents are read and summaries written. */
   work: WorkClock;
   rules: Rule[];

@@ -1,3 +1,4 @@
+import { GuestDesk } from './guest/GuestDesk.ts';
 import { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import { seedMasterDesk } from './seed/master.ts';
 import { seedNotifications } from './seed/notifications.ts';
@@ -38,6 +39,7 @@ function seedWorld(): World {
     qrLogins: [],
     speech: new SpeechDesk(),
     readAloud: new ReadAloudDesk(),
+    guests: new GuestDesk(),
     work: new WorkClock(),
     rules: [],
     journal: [],

@@ -14,7 +14,8 @@ import type { Rule } from '../local_service/rules.ts';
 import type { WorkPace } from '../local_service/WorkClock.ts';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import type { SessionGrant } from '../src/foundation/records/account.ts';
-import { SpeechControl } from './speechControl.ts';
+import { GuestControl } from './guestControl.ts';
+import { SpeechControl, type Transport } from './speechControl.ts';
 
 export { expect };
 
@@ -22,10 +23,12 @@ export { expect };
 export class ServiceControl {
   readonly #request: APIRequestContext;
   readonly #worldCookie: { name: string; value: string; url: string };
-  readonly speech = new SpeechControl({
+  readonly #transport: Transport = {
     post: (path, body) => this.#post(path, body),
     get: (path) => this.#get(path),
-  });
+  };
+  readonly speech = new SpeechControl(this.#transport);
+  readonly guests = new GuestControl(this.#transport);
 
   constructor(
     request: APIRequestContext,

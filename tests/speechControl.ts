@@ -10,7 +10,8 @@ import type {
 import type { ColleaguesAct } from '../local_service/speech/colleague.ts';
 import type { LineEntry } from '../local_service/speech/SpeechDesk.ts';
 
-type Transport = {
+/** The way to the service's control path. */
+export type Transport = {
   post: (path: string, body: object) => Promise<unknown>;
   get: (path: string) => Promise<Buffer>;
 };

@@ -1,8 +1,11 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
+import type { MeetingChatAnswer } from '../../src/foundation/records/chat.ts';
 import { chatTurns, jsonBody, trimmedText } from '../contract.ts';
 import { findPassages, type Passage } from '../project/knowledge.ts';
 import { languageOf } from '../project/languageOf.ts';
+import type { Meeting, MeetingContents } from '../records.ts';
+import type { World } from '../world.ts';
 import type { MeetingEnv } from './access.ts';
 
 const thinkingTakesMs = 1500;
@@ -11,7 +14,7 @@ const readableSegments = 270;
 /** A question is quoted with what was answered. */
 const quotedSegments = 3;
 
-const question = z.strictObject({ message: trimmedText, history: chatTurns(12) });
+export const question = z.strictObject({ message: trimmedText, history: chatTurns(12) });
 
 const phrases = {
   en: { said: 'This is what was said about it:', nothing: 'Nobody spoke about that.' },
@@ -23,8 +26,15 @@ const phrases = {
 };
 
 export const chat = new Hono<MeetingEnv>().post('/', jsonBody(question), async (context) => {
-  const { world, meeting, contents } = context.var;
-  const { message } = context.req.valid('json');
+  const { world } = context.var;
+  return context.json(await answerQuestion(world, context.var, context.req.valid('json').message));
+});
+
+export async function answerQuestion(
+  world: World,
+  { meeting, contents }: { meeting: Meeting; contents: MeetingContents },
+  message: string,
+): Promise<MeetingChatAnswer> {
   await world.work.wait(thinkingTakesMs);
   const language = languageOf(message);
   const recent = contents.segments.slice(-readableSegments);
@@ -46,8 +56,8 @@ export const chat = new Hono<MeetingEnv>().post('/', jsonBody(question), async (
   const quotes = passages
     .slice(place, place + quotedSegments)
     .map(({ label, text }) => `- **${label}:** ${text}`);
-  return context.json({
+  return {
     reply: found ? [said, quotes.join('\n')].join('\n\n') : nothing,
     truncated: recent.length < contents.segments.length,
-  });
-});
+  };
+}

@@ -17,6 +17,7 @@ export class Room {
   readonly #meeting: Meeting;
   readonly #contents: MeetingContents;
   readonly #members = new Set<Member>();
+  readonly #guests = new Set<(event: RoomEvent) => void>();
 
   constructor(meeting: Meeting, contents: MeetingContents) {
     this.#meeting = meeting;
@@ -36,7 +37,10 @@ export class Room {
 
   /** All hear when somebody comes or goes. */
   see(person: Person, { connected }: { connected: boolean }) {
-    const participant = this.#participantOf(person);
+    this.seeGuest(this.#participantOf(person), { connected });
+  }
+
+  seeGuest(participant: MeetingParticipant, { connected }: { connected: boolean }) {
     if (participant.connected === connected) return;
     Object.assign(participant, { connected, last_seen_at: serverTime() });
     this.tell({ type: connected ? 'participant_joined' : 'participant_left', participant });
@@ -51,7 +55,14 @@ export class Room {
     return participant;
   }
 
+  /** Guests hear all that is told to everybody, until they call what this returns. */
+  listen(guest: (event: RoomEvent) => void): () => void {
+    this.#guests.add(guest);
+    return () => this.#guests.delete(guest);
+  }
+
   tell(event: RoomEvent, { except }: { except?: Member | null } = {}) {
+    for (const guest of this.#guests) guest(event);
     for (const member of this.#members) if (member !== except) member.say(event);
   }
 
@@ -62,8 +73,8 @@ export class Room {
   }
 
   /** A guest waits to be let in. */
-  admit(displayName: string): MeetingParticipant {
-    const participant = newGuest(displayName);
+  admit(displayName: string, { connected = true } = {}): MeetingParticipant {
+    const participant = { ...newGuest(displayName), connected };
     this.#contents.participants.push(participant);
     this.tell({ type: 'participant_join_requested', participant });
     return participant;

@@ -82,7 +82,7 @@ export function receiveFollower({ socket, world, recordingId, query, fault }: Ar
 }
 
 /** A running meeting that nobody has held here yet is one of a colleague, who goes on talking. */
-function heldMeeting(world: World, record: Meeting): LiveMeeting {
+export function heldMeeting(world: World, record: Meeting): LiveMeeting {
   const known = world.speech.meetings.get(record.id);
   if (known) return known;
   const meeting = world.speech.meetingOf(record, contentsOf(world, record), {

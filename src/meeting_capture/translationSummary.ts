@@ -6,24 +6,27 @@ import { translationSummaryCopy } from './translationSummary.texts';
 
 type Translation = Pick<
   MeetingSetupForm,
-  | 'translationEnabled'
-  | 'translationMode'
-  | 'translationLanguage'
-  | 'translationLanguageA'
-  | 'translationLanguageB'
-  | 'ttsEnabled'
->;
+  'translationEnabled' | 'translationLanguage' | 'ttsEnabled'
+> &
+  // Who can't choose between one way and two is not told of it.
+  Partial<
+    Pick<MeetingSetupForm, 'translationMode' | 'translationLanguageA' | 'translationLanguageB'>
+  >;
 
 /** How a meeting is translated, on one line. */
 export function translationSummaryLabel(translation: Translation, language: UiLanguage): string {
   const { off, readAloud } = translationSummaryCopy[language];
   if (!translation.translationEnabled) return off;
   const { oneWay, twoWay } = translationFieldsTexts[language];
-  const { translationLanguageA: a, translationLanguageB: b } = translation;
+  const {
+    translationMode: mode,
+    translationLanguageA: a = '',
+    translationLanguageB: b = '',
+  } = translation;
   const parts: (string | false)[] =
-    translation.translationMode === 'two_way'
+    mode === 'two_way'
       ? [twoWay, `${languageLabel(a)} ⇄ ${languageLabel(b)}`]
-      : [oneWay, languageLabel(translation.translationLanguage)];
+      : [mode === 'one_way' && oneWay, languageLabel(translation.translationLanguage)];
   parts.push(translation.ttsEnabled && readAloud);
   return parts.filter(Boolean).join(', ');
 }

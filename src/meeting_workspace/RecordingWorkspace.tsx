@@ -1,4 +1,4 @@
-import { Suspense, useContext, useEffect, useMemo, useState } from 'react';
+import { Suspense, useEffect, useMemo, useState } from 'react';
 import { useLanguage } from '../foundation/language/LanguageProvider';
 import type { ActiveMeetingSummary } from '../foundation/meeting/activeMeeting';
 import type { Recording } from '../foundation/records/recording';
@@ -21,6 +21,7 @@ import { useTranscriptOrder } from './look/useTranscriptOrder';
 import { RecordingPageFailure } from './page/RecordingPageFailure';
 import { RecordingPageSkeleton } from './page/RecordingPageSkeleton';
 import { PhoneMeeting } from './phone/PhoneMeeting';
+import { useScrollLock } from './phone/useScrollLock';
 
 /** Brings the docking kit along, which phones never need. */
 const DesktopMeeting = preloadable(
@@ -87,7 +88,7 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
   const { record, problems, reloadMeetingDetail } = useMeetingDesk();
   const hasRecord = useStore(record, (recording) => recording !== null);
   const loadProblem = useStore(problems, ({ load }) => load);
-  useScrollLock(isPhone);
+  useScrollLock(isPhone && 'recording-detail-mobile-scroll-lock');
 
   if (!hasRecord) {
     return loadProblem ? (
@@ -140,20 +141,4 @@ function ProjectChat({ isPhone }: { isPhone: boolean }) {
       <ProjectChatWidget projectId={projectId} language={language} />
     </div>
   );
-}
-
-const scrollLockClass = 'recording-detail-mobile-scroll-lock';
-
-/** On phones only the open section scrolls; the page around it must not give way under a finger. */
-function useScrollLock(isPhone: boolean): void {
-  const { shown } = useContext(OverlayHostContext);
-  const isLocked = isPhone && shown;
-  useEffect(() => {
-    if (!isLocked) return;
-    const elements = [document.documentElement, document.body];
-    for (const element of elements) element.classList.add(scrollLockClass);
-    return () => {
-      for (const element of elements) element.classList.remove(scrollLockClass);
-    };
-  }, [isLocked]);
 }

@@ -7,7 +7,7 @@ import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { pageTexts } from './pageTexts';
 
 const tabPages = ['/profile', '/history', '/faq'];
-const guestPages = ['/privacy', '/recordings/share/', '/presentations/share/'];
+const guestPages = ['/privacy', '/presentations/share/'];
 
 /** Stands for a screen that is still to come. */
 export default function PlaceholderPage() {

@@ -17,7 +17,7 @@ const pages = {
   '/projects': home,
   '/projects/detail': () => import('./ProjectPage'),
   '/recordings/detail': () => import('./RecordingPage'),
-  '/recordings/share/detail': placeholder,
+  '/recordings/share/detail': () => import('./SharedMeetingPage'),
   '/profile': () => import('./ProfilePage'),
   '/profile/detail': () => import('./ProfileDetailPage'),
   '/history': () => import('./HistoryPage'),

@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { isLiveElsewhere, useActiveMeetingStore } from '../../foundation/meeting/activeMeeting';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { derive, useStore, watch } from '../../foundation/stores/Store';
 import { MeetingDesk, type MeetingDeskHandlers, type MeetingDeskOptions } from './MeetingDesk';
+import { useLife } from './useLife';
 import { MeetingDeskContext } from './useMeetingDesk';
 
 type MeetingDeskProviderProps = Omit<MeetingDeskOptions, 'language'> &
@@ -69,22 +70,7 @@ export function MeetingDeskProvider({
       }),
     [desk, host],
   );
-  useDeskLife(desk);
+  useLife(desk);
 
   return <MeetingDeskContext value={desk}>{children}</MeetingDeskContext>;
-}
-
-function useDeskLife(desk: MeetingDesk) {
-  const isMounted = useRef(false);
-  useEffect(() => {
-    isMounted.current = true;
-    desk.open();
-    return () => {
-      isMounted.current = false;
-      // React mounts twice in development: only a screen that stays away is given up.
-      queueMicrotask(() => {
-        if (!isMounted.current) desk.dispose();
-      });
-    };
-  }, [desk]);
 }

@@ -21,7 +21,7 @@ const makeSegments = (count: number) =>
   Array.from({ length: count }, (_none, sequence) => segment(sequence));
 
 /** Time that stands still until the test lets some pass. */
-function stoppedClock() {
+export function stoppedClock() {
   let now = 0;
   let timers: { at: number; everyMs: number; run: () => void }[] = [];
   const start = (delayMs: number, run: () => void, everyMs = Infinity) => {

@@ -1,3 +1,4 @@
+import '../../styles/meetingHeader.css';
 import { Fragment, type ReactNode } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';

@@ -4,6 +4,7 @@ import { useStore } from '../../foundation/stores/Store';
 import type { MeetingFacts } from '../desk/meetingFacts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { useMeetingStateLabel } from '../desk/useMeetingStateLabel';
+import { type StatusDotLook, StatusWords } from '../panels/StatusWords';
 
 /** What the meeting is doing: a dot, the clock while it runs, and a word or two. */
 export function MeetingStatus() {
@@ -12,27 +13,13 @@ export function MeetingStatus() {
   const facts = useStore(desk.facts);
   const label = useMeetingStateLabel();
   return (
-    <div className="MeetingStatus">
-      <span
-        className="StatusDot"
-        // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- There is no picture to load.
-        role="img"
-        aria-label={label}
-        title={label}
-        {...dotLook(facts, recording)}
-      />
-      {facts.isLive && (
-        <>
-          <MeetingClock />
-          <span aria-hidden>•</span>
-        </>
-      )}
-      <span className="Truncate">{label}</span>
-    </div>
+    <StatusWords label={label} look={dotLook(facts, recording)}>
+      {facts.isLive && <MeetingClock />}
+    </StatusWords>
   );
 }
 
-function dotLook(facts: MeetingFacts, recording: Recording | null) {
+function dotLook(facts: MeetingFacts, recording: Recording | null): StatusDotLook {
   if (facts.isWaiting) return { 'data-hue': 'amber' };
   if (facts.isLive) return { 'data-motion': 'live' };
   if (facts.isFileInWork) return { 'data-hue': 'amber', 'data-motion': 'working' };

@@ -11,14 +11,17 @@ import { allSpeakers, isFiltering } from '../transcript/Transcript';
 import { desktopMeetingTexts } from './desktopMeeting.texts';
 
 /** What of the transcript is shown. */
-export const TranscriptToolbar = (transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) => (
-  <div className="TranscriptToolbar">
-    <TranscriptSearch layout="desktop" />
-    <SpeakerFilter />
-    <AutoScrollButton {...transcript} />
-    <ClearFilters />
-  </div>
-);
+export function TranscriptToolbar(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
+  const isLive = useStore(useMeetingDesk().facts, (facts) => facts.isLive);
+  return (
+    <div className="TranscriptToolbar">
+      <TranscriptSearch layout="desktop" />
+      <SpeakerFilter />
+      {isLive && <AutoScrollButton {...transcript} />}
+      <ClearFilters />
+    </div>
+  );
+}
 
 function SpeakerFilter() {
   const { transcript, speakers } = useMeetingDesk();

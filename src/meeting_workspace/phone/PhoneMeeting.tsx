@@ -1,17 +1,16 @@
-import '../../styles/meetingPhone.css';
-import { type ReactNode, useId, useLayoutEffect, useState } from 'react';
+import { useId, useLayoutEffect, useState } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Ellipsis } from '../../foundation/widgets/icons';
 import { Tabs } from '../../foundation/widgets/Tabs';
-import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { type MeetingTab, phoneMeetingTabs } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
 import { ReadAloudPlayer } from '../live/ReadAloudPlayer';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { isFiltering } from '../transcript/Transcript';
+import { AboveKeyboard } from './AboveKeyboard';
 import { MeetingControls } from './MeetingControls';
 import { MeetingOptionsDrawer } from './MeetingOptionsDrawer';
 import { phoneMeetingTexts } from './phoneMeeting.texts';
@@ -70,15 +69,6 @@ export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayo
         openDisplaySettings={openDisplaySettings}
       />
     </AboveKeyboard>
-  );
-}
-
-/** What is written at the lower edge, such as a question, stays in sight with the bars on top. */
-function AboveKeyboard({ children }: { children: ReactNode }) {
-  return (
-    <div className="PhoneMeeting" style={useVisualViewport() ?? undefined}>
-      {children}
-    </div>
   );
 }
 

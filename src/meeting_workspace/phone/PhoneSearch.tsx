@@ -1,23 +1,24 @@
 import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
-import { speakerTone } from '../look/speakerTones';
 import { AutoScrollButton } from '../panels/AutoScrollButton';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
-import { panelTexts } from '../panels/panels.texts';
+import { SpeakerChip } from '../panels/SpeakerChip';
 import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { speakerName } from '../room/MeetingSpeakers';
 import { allSpeakers } from '../transcript/Transcript';
 
 /** Above the transcript, for as long as the reader wants it there. */
-export const PhoneSearch = (transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) => (
-  <div className="PhoneMeeting-search">
-    <TranscriptSearch layout="phone" />
-    <AutoScrollButton {...transcript} />
-    <ChosenSpeaker />
-  </div>
-);
+export function PhoneSearch(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
+  const isLive = useStore(useMeetingDesk().facts, (facts) => facts.isLive);
+  return (
+    <div className="PhoneMeeting-search">
+      <TranscriptSearch layout="phone" />
+      {isLive && <AutoScrollButton {...transcript} />}
+      <ChosenSpeaker />
+    </div>
+  );
+}
 
 /** Speakers are chosen on wider windows; here the choice can only be taken back. */
 function ChosenSpeaker() {
@@ -25,13 +26,14 @@ function ChosenSpeaker() {
   const { language } = useLanguage();
   const speaker = useStore(transcript.filter, (filter) => filter.speaker);
   const labels = useStore(speakers.labels);
-  if (speaker === allSpeakers) return null;
   return (
-    <RemovableChip
-      label={speakerName(labels, speaker)}
-      hue={speakerTone(speaker)}
-      removeLabel={panelTexts[language].clearSearch}
-      onRemove={() => transcript.filterSpeaker(allSpeakers)}
-    />
+    speaker !== allSpeakers && (
+      <SpeakerChip
+        speaker={speaker}
+        name={speakerName(labels, speaker)}
+        language={language}
+        onRemove={() => transcript.filterSpeaker(allSpeakers)}
+      />
+    )
   );
 }

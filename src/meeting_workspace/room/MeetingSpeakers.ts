@@ -105,8 +105,8 @@ export class MeetingSpeakers {
   };
 }
 
-function listSpeakers(
-  rows: readonly TranscriptSegment[],
+export function listSpeakers(
+  rows: readonly Pick<TranscriptSegment, 'speaker'>[],
   labels: SpeakerLabels,
   all: readonly string[] | null,
 ): readonly MeetingSpeaker[] {
@@ -120,7 +120,10 @@ function listSpeakers(
   }));
 }
 
-const isSameList = (one: readonly MeetingSpeaker[], other: readonly MeetingSpeaker[]): boolean =>
+export const isSameList = (
+  one: readonly MeetingSpeaker[],
+  other: readonly MeetingSpeaker[],
+): boolean =>
   one.length === other.length &&
   one.every(({ speaker, name, count }, index) => {
     const { speaker: otherSpeaker, name: otherName, count: otherCount } = other[index]!;

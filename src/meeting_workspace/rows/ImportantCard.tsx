@@ -23,7 +23,8 @@ export const ImportantCard = memo(function ImportantCard({
   return (
     <li className="ImportantCard">
       <button type="button" className="ImportantCard-open" onClick={() => onOpen(row)}>
-        {speakerName(options.speakerLabels, row.speaker)} · {formatTimeRange(row.start, row.end)}
+        {speakerName(options.speakerLabels, row.speaker)} ·{' '}
+        {options.timeRangeOf?.(row) ?? formatTimeRange(row.start, row.end)}
       </button>
       <TranscriptTexts row={row} options={options} />
     </li>

@@ -16,9 +16,11 @@ type ParticipantCardProps = {
   language: UiLanguage;
   /** The meeting is over: when they came tells more than whether they are there. */
   isEnded: boolean;
-  canModerate: boolean;
-  isModerating: boolean;
-  onModerate: (id: string, action: 'accept' | 'reject') => void;
+  /** In place of what members read about them. */
+  stateLabel?: string;
+  canModerate?: boolean;
+  isModerating?: boolean;
+  onModerate?: (id: string, action: 'accept' | 'reject') => void;
 };
 
 export const ParticipantCard = memo(function ParticipantCard({
@@ -26,8 +28,9 @@ export const ParticipantCard = memo(function ParticipantCard({
   layout,
   language,
   isEnded,
-  canModerate,
-  isModerating,
+  stateLabel,
+  canModerate = false,
+  isModerating = false,
   onModerate,
 }: ParticipantCardProps) {
   const { id, display_name: name, status } = participant;
@@ -48,9 +51,10 @@ export const ParticipantCard = memo(function ParticipantCard({
           )}
         </span>
         <span className="ParticipantCard-state">
-          {isDesktop
-            ? describe(participant, language, isEnded)
-            : participantStatusLabel(participant, language)}
+          {stateLabel ??
+            (isDesktop
+              ? describe(participant, language, isEnded)
+              : participantStatusLabel(participant, language))}
         </span>
       </span>
       {canModerate && status === 'pending' && (
@@ -59,13 +63,13 @@ export const ParticipantCard = memo(function ParticipantCard({
             icon={Check}
             label={texts.accept}
             busy={isModerating}
-            onClick={() => onModerate(id, 'accept')}
+            onClick={() => onModerate?.(id, 'accept')}
           />
           <IconButton
             icon={X}
             label={texts.reject}
             disabled={isModerating}
-            onClick={() => onModerate(id, 'reject')}
+            onClick={() => onModerate?.(id, 'reject')}
           />
         </span>
       )}
@@ -76,9 +80,18 @@ export const ParticipantCard = memo(function ParticipantCard({
 function describe(participant: MeetingParticipant, language: UiLanguage, isEnded: boolean): string {
   const texts = participantCardTexts[language];
   const kind = participant.join_type === 'share_guest' ? texts.guest : texts.member;
-  const joinedAt = participant.created_at || participant.updated_at;
   const state = isEnded
-    ? texts.joined(joinedAt ? formatTime(joinedAt, language) : '--:--')
+    ? participantJoinedLabel(participant, language)
     : participantStatusLabel(participant, language);
   return `${kind} · ${state}`;
+}
+
+/** When they came. */
+export function participantJoinedLabel(
+  { created_at: createdAt, updated_at: updatedAt }: MeetingParticipant,
+  language: UiLanguage,
+): string {
+  const joinedAt = createdAt || updatedAt;
+  const time = joinedAt ? formatTime(joinedAt, language) : '--:--';
+  return participantCardTexts[language].joined(time);
 }

@@ -1,5 +1,5 @@
 import '../../styles/meetingCards.css';
-import { memo, useEffect, useRef } from 'react';
+import { memo, type ReactNode, useEffect, useRef } from 'react';
 import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
 import { type Store, useStore } from '../../foundation/stores/Store';
 import { isComposing } from '../../foundation/text/isComposing';
@@ -40,37 +40,40 @@ export const SpeakerCard = memo(function SpeakerCard({
 }: SpeakerCardProps) {
   const texts = speakerCardTexts[language];
   const save = () => onRename(speaker, draft.getSnapshot());
-  return (
+  return isRenaming ? (
     <li className="SpeakerCard" data-recording-speaker-tone={speakerTone(speaker)}>
-      {isRenaming ? (
-        <>
-          <NameField
-            draft={draft}
-            label={texts.placeholder}
-            onSave={save}
-            onCancel={onCancelRename}
-          />
-          <IconButton size="small" icon={Check} label={texts.save} onClick={save} />
-        </>
-      ) : (
-        <>
-          <span className="SpeakerCard-name" title={name}>
-            {name}
-          </span>
-          {canRename && (
-            <IconButton
-              size="small"
-              icon={Pencil}
-              label={texts.rename}
-              onClick={() => onStartRename(speaker)}
-            />
-          )}
-          <span className="SpeakerCard-count">{count}</span>
-        </>
-      )}
+      <NameField draft={draft} label={texts.placeholder} onSave={save} onCancel={onCancelRename} />
+      <IconButton size="small" icon={Check} label={texts.save} onClick={save} />
     </li>
+  ) : (
+    <SpeakerLine {...{ speaker, name, count }}>
+      {canRename && (
+        <IconButton
+          size="small"
+          icon={Pencil}
+          label={texts.rename}
+          onClick={() => onStartRename(speaker)}
+        />
+      )}
+    </SpeakerLine>
   );
 });
+
+/** A speaker with the number of their rows. */
+export const SpeakerLine = ({
+  speaker,
+  name,
+  count,
+  children,
+}: MeetingSpeaker & { children?: ReactNode }) => (
+  <li className="SpeakerCard" data-recording-speaker-tone={speakerTone(speaker)}>
+    <span className="SpeakerCard-name" title={name}>
+      {name}
+    </span>
+    {children}
+    <span className="SpeakerCard-count">{count}</span>
+  </li>
+);
 
 type NameFieldProps = {
   draft: Store<string>;

@@ -32,7 +32,7 @@ export const TranscriptRow = memo(function TranscriptRow({
   const texts = transcriptRowTexts[language];
   const isSpeaking = row.is_final === false;
   const isPhone = layout === 'phone';
-  const time = <span>{formatTimeRange(row.start, row.end)}</span>;
+  const time = <span>{options.timeRangeOf?.(row) ?? formatTimeRange(row.start, row.end)}</span>;
   return (
     <div
       className="TranscriptRow"

@@ -1,5 +1,7 @@
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
+import type { Readable } from '../../foundation/stores/Store';
+import type { RowTranslation } from '../guest/GuestTranslator';
 import type { useTextStylePreferences } from '../look/useTextStylePreferences';
 import type { SpeakerLabels } from '../room/MeetingSpeakers';
 
@@ -17,7 +19,13 @@ export type TranscriptRowOptions = {
   /** New words of a translation appear one after the other. */
   isAnimated: (row: TranscriptSegment) => boolean;
   /** See `revealKey`. */
-  revealKeyOf: (row: TranscriptSegment) => string;
+  revealKeyOf: (row: TranscriptSegment, translation: RowTranslation) => string;
+  /** Where the reader has translations of their own: only the row itself hears of them. */
+  translationOf?: (row: TranscriptSegment) => Readable<RowTranslation | null>;
+  /** Also the first words of a translation appear one after the other. */
+  animatesFirst?: boolean;
+  /** In place of the members' form. */
+  timeRangeOf?: (row: TranscriptSegment) => string;
   /** Where it is known; Japanese has characters of its own shapes. */
   spokenLanguageOf?: (row: TranscriptSegment) => string | undefined;
 };

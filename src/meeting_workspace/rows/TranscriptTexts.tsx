@@ -1,4 +1,6 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { Store, useStore } from '../../foundation/stores/Store';
+import type { RowTranslation } from '../guest/GuestTranslator';
 import { RevealText } from '../reveal/RevealText';
 import { transcriptRowTexts } from './TranscriptRow.texts';
 import type { TranscriptRowOptions } from './TranscriptRowOptions';
@@ -29,7 +31,7 @@ export function TranscriptTexts({ row, options }: TranscriptTextsProps) {
 function Translation({ row, options }: TranscriptTextsProps) {
   const { transcriptStyle, translationStyle, translationTextStyle: style } = options.textStyles;
   const texts = transcriptRowTexts[options.language];
-  const translation = row.translation_text?.trim();
+  const translation = useTranslation(row, options);
   const isComing = options.expectsTranslation && row.is_final === false;
   const className = 'TranscriptTexts-translation';
 
@@ -38,26 +40,41 @@ function Translation({ row, options }: TranscriptTextsProps) {
   }
   if (!translation) return <p {...{ className, style }}>{texts.translating}</p>;
 
-  const isPartial = row.translation_is_final === false;
+  const { text, language, isFinal, isStreamed } = translation;
   return (
     <>
-      {isPartial && options.layout === 'desktop' && (
+      {!isFinal && options.layout === 'desktop' && (
         <span className="TranscriptTexts-translating">
           <span>{texts.translating}</span>
         </span>
       )}
       <p
         {...{ className, style }}
-        data-partial={isPartial || undefined}
-        lang={row.translation_language ?? undefined}
+        data-partial={!isFinal || undefined}
+        lang={language || undefined}
       >
         <RevealText
-          text={translation}
-          cacheKey={options.revealKeyOf(row)}
-          animate={options.isAnimated(row)}
-          isFinal={!isPartial}
+          text={text}
+          cacheKey={options.revealKeyOf(row, translation)}
+          animate={!isStreamed && options.isAnimated(row)}
+          animateInitial={options.animatesFirst}
+          isFinal={isFinal}
         />
       </p>
     </>
   );
+}
+
+const none = new Store(null);
+
+function useTranslation(
+  row: TranscriptSegment,
+  { translationOf }: TranscriptRowOptions,
+): RowTranslation | null {
+  const own = useStore<RowTranslation | null>(translationOf?.(row) ?? none);
+  if (translationOf) return own;
+  const text = row.translation_text?.trim();
+  const language = row.translation_language ?? '';
+  const isFinal = row.translation_is_final !== false;
+  return text ? { text, language, isFinal, isStreamed: false } : null;
 }

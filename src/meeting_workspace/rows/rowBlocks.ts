@@ -17,11 +17,14 @@ const blockOf = ({ sequence }: TranscriptSegment, position: number): number =>
 /** Rows that are drawn together. */
 export function inBlocks(rows: readonly TranscriptSegment[]): readonly RowBlock[] {
   const blocks: RowBlock[] = [];
+  const ids = new Set<number>();
   rows.forEach((row, position) => {
     const id = blockOf(row, position);
     const last = blocks.at(-1);
-    if (last?.id === id) last.rows.push(row);
+    // A live row between stored ones, as after a lost line, must not begin a block a second time.
+    if (last && ids.has(id)) last.rows.push(row);
     else blocks.push({ id, rows: [row], firstPosition: position });
+    ids.add(id);
   });
   return blocks;
 }

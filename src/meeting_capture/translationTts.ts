@@ -1,0 +1,2 @@
+export { isMicrophoneInUse } from './audio/audioSession';
+export { type ReadAloudPlayer, readAloudPlayer } from './readAloud/readAloudPlayer';

@@ -1,0 +1,57 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
+import type { MeetingParticipant } from '../../foundation/records/meeting';
+import type { SharedRecording } from './SharedRecording';
+
+export type GuestQuestion = { message: string; history: readonly ChatTurn[] };
+
+/** What a guest asks of the backend. The key of the share is all that it knows of them. */
+export class ShareApi {
+  /** Of the link; empty when the link has none. */
+  readonly token: string;
+  /** Given by the server when the guest asks to join; empty before. */
+  guestKey = '';
+
+  constructor(token: string) {
+    this.token = token;
+  }
+
+  /** The token as a part of any path. A crafted one must not lead to another address. */
+  get pathToken(): string {
+    return encodeURIComponent(this.token);
+  }
+
+  /** Whether the token can be a part of a path at all: these name a folder, however they are written. */
+  get isUsable(): boolean {
+    return !['', '.', '..'].includes(this.token);
+  }
+
+  load = async (): Promise<SharedRecording> => {
+    const params = { guest_key: this.guestKey || null };
+    return (await apiClient.get<SharedRecording>(this.#path(''), { ...ofGuest, params })).data;
+  };
+
+  join = async (displayName: string) => {
+    const body = { display_name: displayName };
+    type Answer = { guest_key: string; participant: MeetingParticipant };
+    return (await apiClient.post<Answer>(this.#path('/join'), body, ofGuest)).data;
+  };
+
+  /** The latest summary as it is, or in `language`. */
+  summary = async (language?: string) => {
+    const params = { guest_key: this.guestKey, language };
+    type Answer = { text?: string | null; language?: string | null };
+    return (await apiClient.get<Answer>(this.#path('/summary'), { ...ofGuest, params })).data;
+  };
+
+  ask = async (question: GuestQuestion): Promise<MeetingChatAnswer> => {
+    const params = { guest_key: this.guestKey };
+    const options = { ...ofGuest, params };
+    return (await apiClient.post<MeetingChatAnswer>(this.#path('/chat'), question, options)).data;
+  };
+
+  #path = (rest: string) => `/api/v1/recordings/share/${this.pathToken}${rest}`;
+}
+
+/** A refusal speaks of the guest's key: whoever is signed in here stays so. */
+const ofGuest = { carriesSecret: true };

@@ -1,0 +1,142 @@
+import '../../../styles/desktopMeeting.css';
+import { useLayoutEffect } from 'react';
+import { useStore } from '../../../foundation/stores/Store';
+import { IconButton } from '../../../foundation/widgets/IconButton';
+import { FunnelX } from '../../../foundation/widgets/icons';
+import { Select } from '../../../foundation/widgets/Select';
+import { desktopMeetingTexts } from '../../desktop/desktopMeeting.texts';
+import type { DockPanelId } from '../../dock/dockPanels';
+import { RecordingDock } from '../../dock/RecordingDock';
+import { RecordingDockPanel } from '../../dock/RecordingDockPanel';
+import { AutoScrollButton } from '../../panels/AutoScrollButton';
+import { allSpeakers } from '../../transcript/Transcript';
+import { guestDockActionsId, GuestHeader } from './GuestHeader';
+import { GuestNotices } from './GuestNotices';
+import {
+  GuestChat,
+  GuestImportant,
+  GuestInfo,
+  GuestParticipants,
+  GuestSummary,
+} from './GuestPanels';
+import { GuestPlayer } from './GuestPlayer';
+import { GuestSearch } from './GuestSearch';
+import { GuestTranscript } from './GuestTranscript';
+import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
+
+const panelIds: readonly DockPanelId[] = [
+  'summary',
+  'important',
+  'chat',
+  'transcript',
+  'info',
+  'participants',
+];
+
+/** A shared meeting on a wide window. Load it on demand: phones have no use for the dock. */
+export function GuestDesktop() {
+  const { reading, follow } = useGuest();
+  const { language } = useGuestTexts();
+  const important = useStore(reading.important, ({ length }) => length);
+  const transcript = useStore(reading.rowCount);
+  const participants = useGuestMeeting((meeting) => meeting.participants.length);
+  return (
+    <div className="DesktopMeeting">
+      <GuestHeader hasDock />
+      <GuestNotices />
+      <RecordingDock
+        language={language}
+        availablePanelIds={panelIds}
+        panelCounts={{ important, transcript, participants }}
+        storageKey="velmio.recordingShareDockLayout.v1"
+        actionsContainerId={guestDockActionsId}
+      >
+        <RecordingDockPanel panelId="summary">
+          <GuestSummary layout="desktop" />
+        </RecordingDockPanel>
+        <RecordingDockPanel panelId="important">
+          <GuestImportant layout="desktop" onOpen={follow.scrollToSegment} />
+        </RecordingDockPanel>
+        <RecordingDockPanel panelId="chat">
+          <GuestChat />
+        </RecordingDockPanel>
+        <RecordingDockPanel panelId="transcript">
+          <TranscriptPanel />
+        </RecordingDockPanel>
+        <RecordingDockPanel panelId="info">
+          <GuestInfo />
+        </RecordingDockPanel>
+        <RecordingDockPanel panelId="participants">
+          <GuestParticipants layout="desktop" />
+        </RecordingDockPanel>
+      </RecordingDock>
+      <GuestPlayer layout="desktop" />
+    </div>
+  );
+}
+
+function TranscriptPanel() {
+  const { follow, order } = useGuest();
+  const { language } = useGuestTexts();
+  const isLive = useGuestMeeting((meeting) => meeting.isFollowing);
+  useLayoutEffect(
+    () => follow.update({ isLive, order, tab: 'transcript' }),
+    [follow, isLive, order],
+  );
+  return (
+    <div className="TranscriptPanel">
+      <div className="TranscriptToolbar">
+        <GuestSearch layout="desktop" />
+        <SpeakerFilter />
+        {isLive && <AutoScrollButton order={order} follow={follow} />}
+        <ClearFilters />
+      </div>
+      <section
+        ref={follow.scroller}
+        className="TranscriptPanel-rows"
+        aria-label={desktopMeetingTexts[language].transcript}
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- The keys that scroll must reach it.
+        tabIndex={0}
+      >
+        <GuestTranscript layout="desktop" />
+      </section>
+    </div>
+  );
+}
+
+function SpeakerFilter() {
+  const { reading } = useGuest();
+  const { language } = useGuestTexts();
+  const texts = desktopMeetingTexts[language];
+  return (
+    <Select
+      aria-label={texts.filterSpeaker}
+      value={useStore(reading.speaker)}
+      onChange={(event) => reading.speaker.set(event.target.value)}
+    >
+      <option value={allSpeakers}>{texts.allSpeakers}</option>
+      {useStore(reading.speakers).map(({ speaker, name }) => (
+        <option key={speaker} value={speaker}>
+          {name}
+        </option>
+      ))}
+    </Select>
+  );
+}
+
+function ClearFilters() {
+  const { reading } = useGuest();
+  const { language } = useGuestTexts();
+  const texts = desktopMeetingTexts[language];
+  const isBlank = useStore(reading.query, (query) => query.trim() === '');
+  const isEveryone = useStore(reading.speaker, (speaker) => speaker === allSpeakers);
+  return (
+    <IconButton
+      icon={FunnelX}
+      label={texts.clearFilters}
+      title={texts.clearFiltersHint}
+      disabled={isBlank && isEveryone}
+      onClick={reading.clearFilters}
+    />
+  );
+}

@@ -1,0 +1,45 @@
+import type { ReactNode } from 'react';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { CirclePause, CirclePlay } from '../../../foundation/widgets/icons';
+import { recordingErrorMessage } from '../../../meeting_capture/recordingErrors';
+import type { GuestProblem } from '../GuestSnapshot';
+import type { guestScreenTexts } from './guestScreen.texts';
+import { useGuestMeeting, useGuestTexts } from './useGuest';
+
+export function problemText(problem: GuestProblem, texts: (typeof guestScreenTexts)['en']): string {
+  if ('text' in problem) return problem.text;
+  return problem.type === 'name_missing' ? texts.nameMissing : texts.waitingRoomFailed;
+}
+
+/** What the guest must know before they read on. */
+export function GuestNotices() {
+  const { language, texts } = useGuestTexts();
+  const problem = useGuestMeeting((meeting) => meeting.problem);
+  const isAccepted = useGuestMeeting(({ stage }) => stage === 'accepted');
+  const isEnded = useGuestMeeting((meeting) => meeting.isEnded);
+  const hostNotice = useGuestMeeting((meeting) => meeting.hostNotice);
+  const failure = useGuestMeeting(({ recording }) => recordingErrorMessage(recording, language));
+  const notices: ReactNode[] = [
+    problem && (
+      <Notice key="problem" tone="error">
+        {problemText(problem, texts)}
+      </Notice>
+    ),
+    isAccepted && !isEnded && hostNotice && (
+      <Notice key="host" tone="info" icon={hostNotice === 'paused' ? CirclePause : CirclePlay}>
+        {texts[hostNotice]}
+      </Notice>
+    ),
+    isAccepted && failure && (
+      <Notice key="failure" tone="error">
+        {failure}
+      </Notice>
+    ),
+    isEnded && (
+      <Notice key="ended" tone="info">
+        {texts.ended}
+      </Notice>
+    ),
+  ].filter(Boolean);
+  return notices.length > 0 && <div className="GuestNotices">{notices}</div>;
+}

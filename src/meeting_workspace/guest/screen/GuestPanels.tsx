@@ -1,0 +1,159 @@
+import '../../../styles/meetingPanels.css';
+import type { ReactNode } from 'react';
+import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
+import { useStore } from '../../../foundation/stores/Store';
+import { Activity, Clock, Folder, Users } from '../../../foundation/widgets/icons';
+import { MeetingChatPanel } from '../../chat/MeetingChatPanel';
+import { meetingScreenTexts } from '../../desk/meetingScreen.texts';
+import { MeetingInfo } from '../../panels/MeetingInfo';
+import { PanelHeading, type PanelLayout } from '../../panels/PanelHeading';
+import { panelTexts } from '../../panels/panels.texts';
+import { ImportantCard } from '../../rows/ImportantCard';
+import { ParticipantCard } from '../../rows/ParticipantCard';
+import { SpeakerLine } from '../../rows/SpeakerCard';
+import { transcriptRowKey } from '../../transcript/segmentKeys';
+import { formatShareClock } from './formatShareClock';
+import { shareStatusLabel } from './guestLabels';
+import { guestParticipantLabel } from './guestParticipantLabel';
+import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
+import { useGuestRowOptions } from './useGuestRowOptions';
+
+type PanelProps = {
+  /** On phones; the desktop's tabs name their panels themselves. */
+  heading?: ReactNode;
+  /** Said in place of an empty panel. */
+  empty: string | false;
+  children: ReactNode;
+};
+
+const Panel = ({ heading, empty, children }: PanelProps) => (
+  <div className="MeetingPanel">
+    {heading}
+    {empty === false ? children : <p className="MeetingPanel-empty">{empty}</p>}
+  </div>
+);
+
+export function GuestSummary({ layout }: { layout: PanelLayout }) {
+  const { language, texts } = useGuestTexts();
+  const summary = useGuestMeeting((meeting) => meeting.summary);
+  return (
+    <Panel
+      heading={
+        layout === 'phone' && <PanelHeading title={meetingScreenTexts[language].tabs.summary} />
+      }
+      empty={!summary && texts.noSummary}
+    >
+      <MarkdownContent compact content={summary} />
+    </Panel>
+  );
+}
+
+export function GuestChat() {
+  const { meeting, conversation } = useGuest();
+  const { language } = useGuestTexts();
+  return <MeetingChatPanel language={language} conversation={conversation} onSend={meeting.ask} />;
+}
+
+export function GuestInfo() {
+  const { meeting } = useGuest();
+  const { language, texts } = useGuestTexts();
+  const seconds = useStore(meeting.clock);
+  const recording = useGuestMeeting((snapshot) => snapshot.recording);
+  const isWaitingForOwner = useGuestMeeting((snapshot) => snapshot.isWaitingForOwner);
+  const participants = useGuestMeeting((snapshot) => snapshot.participants);
+  const { info, tabs } = meetingScreenTexts[language];
+  const accepted = participants.filter(({ status }) => status === 'accepted').length;
+  return (
+    <MeetingInfo
+      rows={[
+        {
+          icon: Folder,
+          label: info.project,
+          value: recording?.project_name || recording?.project_id || '-',
+        },
+        { icon: Clock, label: info.duration, value: formatShareClock(seconds) },
+        { icon: Users, label: tabs.participants, value: String(accepted) },
+        {
+          icon: Activity,
+          label: texts.status,
+          value: shareStatusLabel({ recording, isWaitingForOwner }, language),
+        },
+      ]}
+    />
+  );
+}
+
+type ImportantProps = {
+  layout: PanelLayout;
+  /** Leads to the row in the transcript. */
+  onOpen: Parameters<typeof ImportantCard>[0]['onOpen'];
+};
+
+export function GuestImportant({ layout, onOpen }: ImportantProps) {
+  const { reading } = useGuest();
+  const { language } = useGuestTexts();
+  const options = useGuestRowOptions(layout, 'important');
+  const rows = useStore(reading.important);
+  return (
+    <Panel
+      heading={
+        layout === 'phone' && (
+          <PanelHeading title={panelTexts[language].headings.important} count={rows.length} />
+        )
+      }
+      empty={rows.length === 0 && meetingScreenTexts[language].noImportant}
+    >
+      <ul className="MeetingPanel-list">
+        {rows.map((row) => (
+          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={onOpen} />
+        ))}
+      </ul>
+    </Panel>
+  );
+}
+
+export function GuestParticipants({ layout }: { layout: PanelLayout }) {
+  const { language, texts } = useGuestTexts();
+  const participants = useGuestMeeting((meeting) => meeting.participants);
+  const isEnded = useGuestMeeting((meeting) => meeting.isEnded);
+  const title = panelTexts[language].headings.participants;
+  return (
+    <Panel
+      heading={layout === 'phone' && <PanelHeading title={title} count={participants.length} />}
+      empty={participants.length === 0 && layout === 'desktop' && texts.noParticipants}
+    >
+      <ul className="MeetingPanel-list">
+        {participants.map((participant) => (
+          <ParticipantCard
+            key={participant.id}
+            participant={participant}
+            layout={layout}
+            language={language}
+            isEnded={isEnded}
+            stateLabel={guestParticipantLabel(participant, { language, isEnded })}
+          />
+        ))}
+      </ul>
+    </Panel>
+  );
+}
+
+/** On phones only. */
+export function GuestSpeakers() {
+  const { language } = useGuestTexts();
+  const speakers = useStore(useGuest().reading.speakers);
+  return (
+    <Panel
+      heading={
+        <PanelHeading title={panelTexts[language].headings.speakers} count={speakers.length} />
+      }
+      empty={speakers.length === 0 && meetingScreenTexts[language].noSpeakers}
+    >
+      <ul className="MeetingPanel-list">
+        {speakers.map((speaker) => (
+          <SpeakerLine key={speaker.speaker} {...speaker} />
+        ))}
+      </ul>
+    </Panel>
+  );
+}

@@ -1,0 +1,13 @@
+import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { TranslationTtsPlaybackControl } from '../../../meeting_capture/TranslationTtsPlaybackControl';
+import { useGuestMeeting } from './useGuest';
+
+/** While translations are read aloud. */
+export function GuestPlayer({ layout }: { layout: 'mobile' | 'desktop' }) {
+  const { language } = useLanguage();
+  const isShown = useGuestMeeting(
+    ({ isFollowing, settings }) =>
+      isFollowing && settings.translationEnabled && settings.ttsEnabled,
+  );
+  return isShown && <TranslationTtsPlaybackControl language={language} layout={layout} />;
+}

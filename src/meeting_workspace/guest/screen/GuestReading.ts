@@ -1,0 +1,81 @@
+import type { TranscriptSegment } from '../../../foundation/records/transcript';
+import { derive, type Readable, Store } from '../../../foundation/stores/Store';
+import type { MeetingTab } from '../../desk/shownValues';
+import { isSameList, listSpeakers, type MeetingSpeaker } from '../../room/MeetingSpeakers';
+import { speakerOf, transcriptSegmentKey } from '../../transcript/segmentKeys';
+import { allSpeakers } from '../../transcript/Transcript';
+import type { GuestMeeting } from '../GuestMeeting';
+import { ShareImportantMarks } from './ShareImportantMarks';
+
+export type GuestTab = Exclude<MeetingTab, 'notes'>;
+
+type Rows = readonly TranscriptSegment[];
+
+/** How a guest reads a meeting: what is open, searched and starred. It survives a change of layout. */
+export class GuestReading {
+  readonly tab = new Store<GuestTab>('transcript');
+  readonly query = new Store('');
+  readonly speaker = new Store<string>(allSpeakers);
+  readonly marks: ShareImportantMarks;
+  readonly important: Readable<Rows>;
+  readonly speakers: Readable<readonly MeetingSpeaker[]>;
+  /** What search and speaker filter leave, oldest first, with the words that are being said. */
+  readonly visible: Readable<Rows>;
+  readonly rowCount: Readable<number>;
+  readonly #meeting: GuestMeeting;
+  /** Rows whose star is not the server's, by the rows that the meeting has. */
+  readonly #copies = new WeakMap<TranscriptSegment, TranscriptSegment>();
+  readonly #originals = new WeakMap<TranscriptSegment, TranscriptSegment>();
+
+  constructor(meeting: GuestMeeting, token: string) {
+    this.#meeting = meeting;
+    this.marks = new ShareImportantMarks(token);
+    const partial = derive([meeting], (snapshot) => snapshot.partial);
+    const rows = derive([derive([meeting], (snapshot) => snapshot.rows), this.marks], this.#star);
+    const speaking = derive([partial], (row) => row && speakerOf(row));
+
+    this.rowCount = derive([rows, partial], ({ length }, row) => length + (row ? 1 : 0));
+    this.important = derive([rows], (all) => all.filter((row) => row.is_important));
+    this.speakers = derive(
+      [rows, speaking],
+      (all, speaker) => listSpeakers(speaker ? [...all, { speaker }] : all, {}, null),
+      isSameList,
+    );
+    const found = derive([rows, this.query, this.speaker, meeting.translationsSettled], (all) =>
+      this.isFiltering() ? all.filter(this.#isFound) : all,
+    );
+    this.visible = derive([found, partial], (all, row) =>
+      row && this.#isFound(row) ? [...all, row] : all,
+    );
+  }
+
+  readonly translationOf = (row: TranscriptSegment) =>
+    this.#meeting.translationOf(this.#originals.get(row) ?? row);
+
+  readonly clearFilters = (): void => {
+    this.query.set('');
+    this.speaker.set(allSpeakers);
+  };
+
+  readonly isFiltering = (): boolean =>
+    this.query.getSnapshot().trim() !== '' || this.speaker.getSnapshot() !== allSpeakers;
+
+  readonly #isFound = (row: TranscriptSegment): boolean => {
+    const speaker = this.speaker.getSnapshot();
+    if (speaker !== allSpeakers && speakerOf(row) !== speaker) return false;
+    const query = this.query.getSnapshot().trim().toLowerCase();
+    if (!query) return true;
+    const translation = this.translationOf(row).getSnapshot()?.text ?? '';
+    return `${speakerOf(row)} ${row.text} ${translation}`.toLowerCase().includes(query);
+  };
+
+  readonly #star = (rows: Rows, marks: ReadonlySet<string>): Rows =>
+    rows.map((row) => {
+      const isStarred = marks.has(transcriptSegmentKey(row));
+      if (isStarred === Boolean(row.is_important)) return row;
+      const copy = this.#copies.get(row) ?? { ...row, is_important: isStarred };
+      this.#copies.set(row, copy);
+      this.#originals.set(copy, row);
+      return copy;
+    });
+}

@@ -1,0 +1,30 @@
+import { ShareTranslationSettings } from '../translation/ShareTranslationSettings';
+import { SummaryLanguage } from './SummaryLanguage';
+import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
+
+/** What guests choose for themselves, before they join and while they read. */
+export function GuestSettingsBox() {
+  const { setSettings } = useGuest().meeting;
+  const { language } = useGuestTexts();
+  const settings = useGuestMeeting((meeting) => meeting.settings);
+  return (
+    <div className="GuestSettings">
+      <div className="GuestSettings-translation" data-on={settings.translationEnabled || undefined}>
+        <ShareTranslationSettings
+          language={language}
+          enabled={settings.translationEnabled}
+          onEnabledChange={(translationEnabled) => setSettings({ translationEnabled })}
+          targetLanguage={settings.targetLanguage}
+          onTargetLanguageChange={(targetLanguage) => setSettings({ targetLanguage })}
+          ttsEnabled={settings.ttsEnabled}
+          onTtsEnabledChange={(ttsEnabled) => setSettings({ ttsEnabled })}
+          ttsLanguage={settings.ttsLanguage}
+          onTtsLanguageChange={(ttsLanguage) => setSettings({ ttsLanguage })}
+          ttsVoice={settings.ttsVoice}
+          onTtsVoiceChange={(ttsVoice) => setSettings({ ttsVoice })}
+        />
+      </div>
+      <SummaryLanguage />
+    </div>
+  );
+}

@@ -1,0 +1,28 @@
+import { Button } from '../../../foundation/widgets/Button';
+import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { phoneMeetingTexts } from '../../phone/phoneMeeting.texts';
+import { GuestSettingsBox } from './GuestSettingsBox';
+import { useGuestTexts } from './useGuest';
+
+/** Changes apply at once. */
+export function ShareSettingsDialog({ onClose }: { onClose: () => void }) {
+  const { language, texts } = useGuestTexts();
+  const { displaySettings, close } = phoneMeetingTexts[language];
+  return (
+    <DialogCard
+      title={displaySettings}
+      subtitle={texts.settingsHint}
+      closeLabel={close}
+      onClose={onClose}
+      onBack={onClose}
+      closeOn={{ backdrop: true, escape: true }}
+      footer={
+        <Button variant="primary" onClick={onClose}>
+          {texts.done}
+        </Button>
+      }
+    >
+      <GuestSettingsBox />
+    </DialogCard>
+  );
+}

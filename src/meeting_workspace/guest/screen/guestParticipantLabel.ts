@@ -1,0 +1,16 @@
+import type { UiLanguage } from '../../../foundation/language/uiLanguage';
+import type { MeetingParticipant } from '../../../foundation/records/meeting';
+import { participantStatusLabel } from '../../room/participantStatusLabel';
+import { participantJoinedLabel } from '../../rows/ParticipantCard';
+import { joinStatusLabel } from './guestLabels';
+
+/** Whether somebody is there; once the meeting is over, when they came. */
+export function guestParticipantLabel(
+  participant: MeetingParticipant,
+  { language, isEnded }: { language: UiLanguage; isEnded: boolean },
+): string {
+  if (isEnded) return participantJoinedLabel(participant, language);
+  return participant.status === 'accepted'
+    ? participantStatusLabel(participant, language)
+    : joinStatusLabel(participant.status, language);
+}

@@ -1,0 +1,150 @@
+import {
+  createTextDeltaTracker,
+  normalizeTtsRuntime,
+  shouldSpeakTranslation,
+} from '../../../meeting_capture/readAloud';
+import { createSpeechChunker } from '../../../meeting_capture/speechChunker';
+import type { ReadAloudPlayer } from '../../../meeting_capture/translationTts';
+import { baseLanguageCode, type GuestSettings } from '../guestSettings';
+import { isReadAloudOn } from './shareGuestSettings';
+
+export type GuestVoice = Pick<
+  ReadAloudPlayer,
+  | 'enqueueTranslationSpeech'
+  | 'setTtsResumeText'
+  | 'getTtsResumeCount'
+  | 'resetTtsPlayback'
+  | 'unlockTtsAudio'
+>;
+
+type TranslatedSegment = {
+  translation_text?: string | null;
+  translation_language?: string | null;
+};
+
+/** Speaks a translation that is still being written. */
+export type StreamedSpeech = {
+  /** Takes all that has come so far. */
+  push: (text: string) => void;
+  finish: (text: string) => void;
+};
+
+type GuestReadAloudOptions = {
+  token: string;
+  voice: GuestVoice;
+  /** While the visitor's own meeting is recorded, the voice is shared with it. */
+  isOwnSessionLive: () => boolean;
+  settings: () => GuestSettings;
+};
+
+/** Hands the app's one voice what is new of each translation, if the guest wants to hear it. */
+export class GuestReadAloud {
+  readonly #options: GuestReadAloudOptions;
+  readonly #tracker = createTextDeltaTracker();
+  #runtime = normalizeTtsRuntime(null);
+
+  constructor(options: GuestReadAloudOptions) {
+    this.#options = options;
+  }
+
+  /** The server hands its access out anew with each connection. */
+  readonly useAccess = (access: unknown): void => {
+    this.#runtime = normalizeTtsRuntime(access);
+    this.#tracker.clear();
+  };
+
+  readonly forgetTexts = (): void => this.#tracker.clear();
+
+  /** Falls silent, and begins anew with what comes from now on. */
+  readonly restart = (): void => {
+    this.#tracker.clear();
+    this.silence();
+    if (isReadAloudOn(this.#options.settings())) this.unlock();
+  };
+
+  readonly silence = (): void => {
+    const { voice, isOwnSessionLive } = this.#options;
+    if (!isOwnSessionLive()) voice.resetTtsPlayback();
+  };
+
+  /** Best called within the guest's press; elsewhere the browser may refuse. */
+  readonly unlock = (): void => {
+    const { voice, isOwnSessionLive } = this.#options;
+    void voice.unlockTtsAudio(isOwnSessionLive() ? undefined : 'playback');
+  };
+
+  /** A translation of the server, which may still grow: only its new words are spoken. */
+  readonly speak = (segment: TranslatedSegment, id: string): void => {
+    const { token, voice, settings } = this.#options;
+    const { ttsLanguage: language, ttsVoice } = settings();
+    const { translation_text, translation_language } = segment;
+    const isHeard = shouldSpeakTranslation({
+      enabled: isReadAloudOn(settings()),
+      text: translation_text,
+      translationLanguage: translation_language,
+      readLanguage: language,
+    });
+    if (!isHeard) return;
+    const text = (translation_text ?? '').trim();
+    const key = `${id}:${baseLanguageCode(translation_language)}`;
+    const speech = { runtime: this.#runtime, language, voice: ttsVoice };
+    voice.setTtsResumeText({ ...speech, text });
+    const news = this.#tracker.push(key, text);
+    if (!news) return;
+    voice.enqueueTranslationSpeech({
+      ...speech,
+      text: news,
+      displayText: text,
+      resumeText: text,
+      key: `share-live:${token}:${key}:${text}`,
+    });
+  };
+
+  /** A translation that this app makes itself, known by `key`. */
+  readonly follow = (key: string, target: string): StreamedSpeech => {
+    const { token, voice, settings } = this.#options;
+    let chunker = createSpeechChunker(target);
+    let resumeCount = voice.getTtsResumeCount();
+    let soFar = '';
+    let chunkCount = 0;
+
+    const selection = () => {
+      const { ttsLanguage, ttsVoice } = settings();
+      const isHeard = isReadAloudOn(settings()) && baseLanguageCode(ttsLanguage) === target;
+      return isHeard ? { runtime: this.#runtime, language: target, voice: ttsVoice } : null;
+    };
+    const say = (chunks: readonly string[]) => {
+      const speech = selection();
+      if (!speech) return;
+      for (const text of chunks) {
+        voice.enqueueTranslationSpeech({
+          ...speech,
+          text,
+          displayText: soFar || text,
+          resumeText: soFar || text,
+          key: `share-dravik:${token}:${key}:${chunkCount}:${text}`,
+        });
+        chunkCount += 1;
+      }
+    };
+    const push = (text: string) => {
+      const news = text.startsWith(soFar) ? text.slice(soFar.length) : '';
+      soFar = text;
+      const speech = selection();
+      if (speech) voice.setTtsResumeText({ ...speech, text });
+      // "Play" has just said all that had come: what the chunker holds would be heard twice.
+      if (resumeCount !== voice.getTtsResumeCount()) {
+        resumeCount = voice.getTtsResumeCount();
+        chunker = createSpeechChunker(target);
+      }
+      say(chunker.push(news));
+    };
+    return {
+      push,
+      finish: (text) => {
+        push(text);
+        say(chunker.finish());
+      },
+    };
+  };
+}

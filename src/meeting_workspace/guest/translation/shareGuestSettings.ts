@@ -1,0 +1,56 @@
+import { readStored, writeStored } from '../../../foundation/browserStorage';
+import type { UiLanguage } from '../../../foundation/language/uiLanguage';
+import { languageList } from '../../../foundation/languages/languageList';
+import { baseLanguageCode, type GuestSettings } from '../guestSettings';
+
+const storageKeys = {
+  translationEnabled: 'velmio.shareTranslationEnabled',
+  targetLanguage: 'velmio.shareTranslationLanguage',
+  ttsEnabled: 'velmio.shareTtsEnabled',
+  ttsLanguage: 'velmio.shareTtsLanguage',
+  ttsVoice: 'velmio.shareTtsVoice',
+} as const;
+
+type StoredField = keyof typeof storageKeys;
+
+const readAloudFields: readonly StoredField[] = ['ttsEnabled', 'ttsLanguage', 'ttsVoice'];
+
+const write = (settings: GuestSettings, fields: readonly StoredField[]) =>
+  fields.forEach((field) => writeStored(storageKeys[field], String(settings[field])));
+
+/** What this device remembers; the rest follows the language of the interface. */
+export function loadShareGuestSettings(uiLanguage: UiLanguage): GuestSettings {
+  const stored = (field: StoredField) => readStored(storageKeys[field]);
+  const target = stored('targetLanguage');
+  const isKnown = languageList.some(({ code }) => code === target);
+  return {
+    translationEnabled: stored('translationEnabled') === 'true',
+    targetLanguage: target && isKnown ? target : uiLanguage,
+    ttsEnabled: stored('ttsEnabled') === 'true',
+    ttsLanguage: stored('ttsLanguage') || target || uiLanguage,
+    ttsVoice: stored('ttsVoice') || 'auto',
+    summaryLanguage: 'ui',
+  };
+}
+
+/** A stored language that is not offered any more gives way to the one that took its place. */
+export function repairStoredTarget({ targetLanguage }: GuestSettings): void {
+  const stored = readStored(storageKeys.targetLanguage);
+  if (stored && stored !== targetLanguage) writeStored(storageKeys.targetLanguage, targetLanguage);
+}
+
+/** Remembers what differs from before. */
+export function saveShareGuestSettings(settings: GuestSettings, before: GuestSettings): void {
+  const isChanged = (field: StoredField) => settings[field] !== before[field];
+  write(settings, (['translationEnabled', 'targetLanguage'] as const).filter(isChanged));
+  if (readAloudFields.some(isChanged)) write(settings, readAloudFields);
+}
+
+export const isReadAloudOn = ({ translationEnabled, ttsEnabled }: GuestSettings): boolean =>
+  translationEnabled && ttsEnabled;
+
+/** The language that the meeting's summary is wanted in. */
+export function summaryTarget(summaryLanguage: string, uiLanguage: UiLanguage): string {
+  const code = baseLanguageCode(summaryLanguage);
+  return code && code !== 'ui' ? code : uiLanguage;
+}

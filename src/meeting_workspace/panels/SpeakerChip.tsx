@@ -1,0 +1,21 @@
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { RemovableChip } from '../../foundation/widgets/RemovableChip';
+import { speakerTone } from '../look/speakerTones';
+import { panelTexts } from './panels.texts';
+
+type SpeakerChipProps = {
+  speaker: string;
+  name: string;
+  language: UiLanguage;
+  onRemove: () => void;
+};
+
+/** Tells whose words alone are shown. */
+export const SpeakerChip = ({ speaker, name, language, onRemove }: SpeakerChipProps) => (
+  <RemovableChip
+    label={name}
+    hue={speakerTone(speaker)}
+    removeLabel={panelTexts[language].clearSearch}
+    onRemove={onRemove}
+  />
+);
