@@ -5,6 +5,8 @@ export default defineConfig({
   plugins: [react()],
   test: {
     isolate: false,
+    // The first test of a file may have to load half of the app, on a machine that does much else.
+    testTimeout: 30_000,
     reporters: ['default', './tests/unitSummary.ts'],
     projects: [
       {
