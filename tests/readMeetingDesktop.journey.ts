@@ -238,7 +238,7 @@ test('everybody finds exactly the controls that are theirs', async ({ browser, s
   expect(await see('aiko', briefing)).toEqual([rename, remove, 'Start meeting']);
   expect(await see('vy', briefing)).toEqual([onlyCreator]);
   await service.changeMeeting(briefing, running);
-  expect(await see('vy', briefing)).toEqual(['Connecting to live transcript...']);
+  await expect.poll(() => see('vy', briefing)).toEqual(['Viewing live transcript.']);
   expect(await see('tom', file)).toEqual([rename, remove]);
   expect(await see('vy', file)).toEqual(['Audio is being transcribed.']);
 });
