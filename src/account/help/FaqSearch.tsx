@@ -75,7 +75,7 @@ function FaqEntry({ item, isOpen, onToggle }: FaqEntryProps) {
         aria-controls={isOpen ? answerId : undefined}
         onClick={onToggle}
       >
-        <span className="FaqItem-icon" data-tone={item.icon} data-hue={hue}>
+        <span className="IconTile" data-tone={item.icon} data-hue={hue}>
           <IconShape size={16} aria-hidden />
         </span>
         <span className="FaqItem-lines">

@@ -19,7 +19,7 @@ export function ResetPasswordDialog({ target, busy, ...actions }: ResetPasswordD
       {...actions}
       title={account.resetTitle}
       badge={
-        <span className="ToneIcon" data-hue="amber">
+        <span className="IconTile" data-hue="amber">
           <KeyRound size={18} aria-hidden />
         </span>
       }

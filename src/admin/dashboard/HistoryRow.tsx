@@ -17,7 +17,7 @@ export function HistoryRow({ item }: { item: MasterHistoryItem }) {
   const IconShape = type === 'user' ? User : Folder;
   return (
     <li className="ConsoleRow EventRow">
-      <span className="ToneIcon" data-hue="slate">
+      <span className="IconTile" data-hue="slate">
         <IconShape size={16} aria-hidden />
       </span>
       <div className="ConsoleRow-lines">

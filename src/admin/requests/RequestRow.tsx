@@ -24,7 +24,7 @@ export function RequestRow({ request, busy, onApprove, onReject }: RequestRowPro
   const { name, email, type, status } = request;
   return (
     <li className="ConsoleRow RequestRow" aria-label={email}>
-      <span className="ToneIcon" data-hue="blue">
+      <span className="IconTile" data-hue="blue">
         <KeyRound size={16} aria-hidden />
       </span>
       <div className="ConsoleRow-lines">

@@ -33,7 +33,7 @@ export function CreateMeetingFromFileDialog({
       className="FileMeeting"
       full="768"
       badge={
-        <span className="SetupTile" data-hue="slate">
+        <span className="IconTile" data-size="large" data-hue="slate">
           <AudioLines size={20} aria-hidden />
         </span>
       }
@@ -67,7 +67,7 @@ export function CreateMeetingFromFileDialog({
       <FileDrop area accept={acceptedAudio} onFiles={upload.selectUploadAudioFile}>
         {(pick) => (
           <button type="button" className="FileMeeting-pick" onClick={pick}>
-            <span className="SetupTile" data-hue="blue">
+            <span className="IconTile" data-size="large" data-hue="blue">
               <Upload size={20} aria-hidden />
             </span>
             <span>

@@ -30,7 +30,7 @@ export function MicrophonePermissionDialog({
       className="MicrophoneCard"
       level="nested"
       badge={
-        <span className="SetupTile" data-hue="blue">
+        <span className="IconTile" data-size="large" data-hue="blue">
           <Mic size={22} aria-hidden />
         </span>
       }

@@ -26,7 +26,7 @@ export function StepDialog({
       className={classNames('StepDialog', className)}
       full="768"
       badge={
-        <span className="SetupTile" data-hue="slate">
+        <span className="IconTile" data-size="large" data-hue="slate">
           <IconShape size={20} aria-hidden />
         </span>
       }

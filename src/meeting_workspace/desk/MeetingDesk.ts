@@ -5,6 +5,7 @@ import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeetin
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { Recording } from '../../foundation/records/recording';
+import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { MeetingDeletion } from '../actions/MeetingDeletion';
 import { MeetingExports } from '../actions/MeetingExports';
@@ -77,10 +78,6 @@ export type MeetingDeskHandlers = {
   /** From a page, which can be left: the meeting is to go on elsewhere, with this record. */
   onResume?: (recording: Recording) => void;
 };
-
-/** For small values that are made anew with every change of the meeting. */
-const isSameData = (one: unknown, other: unknown): boolean =>
-  JSON.stringify(one) === JSON.stringify(other);
 
 /**
  * One shown meeting, without React: everything that its screen holds and does. Each panel subscribes

@@ -1,14 +1,10 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { IconButton } from '../../foundation/widgets/IconButton';
-import { FunnelX } from '../../foundation/widgets/icons';
-import { Select } from '../../foundation/widgets/Select';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { AutoScrollButton } from '../panels/AutoScrollButton';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { TranscriptSearch } from '../panels/TranscriptSearch';
-import { allSpeakers, isFiltering } from '../transcript/Transcript';
-import { desktopMeetingTexts } from './desktopMeeting.texts';
+import { isFiltering } from '../transcript/Transcript';
+import { ClearFilters, SpeakerFilter } from './TranscriptFilters';
 
 /** What of the transcript is shown. */
 export function TranscriptToolbar(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
@@ -16,46 +12,27 @@ export function TranscriptToolbar(transcript: Pick<MeetingLayoutProps, 'order' |
   return (
     <div className="TranscriptToolbar">
       <TranscriptSearch layout="desktop" />
-      <SpeakerFilter />
+      <Speakers />
       {isLive && <AutoScrollButton {...transcript} />}
-      <ClearFilters />
+      <ClearAll />
     </div>
   );
 }
 
-function SpeakerFilter() {
+function Speakers() {
   const { transcript, speakers } = useMeetingDesk();
-  const { language } = useLanguage();
-  const texts = desktopMeetingTexts[language];
   return (
-    <Select
-      aria-label={texts.filterSpeaker}
+    <SpeakerFilter
+      speakers={useStore(speakers.speakers)}
       value={useStore(transcript.filter, (filter) => filter.speaker)}
-      onChange={(event) => transcript.filterSpeaker(event.target.value)}
-    >
-      <option value={allSpeakers}>{texts.allSpeakers}</option>
-      {useStore(speakers.speakers).map(({ speaker, name }) => (
-        <option key={speaker} value={speaker}>
-          {name}
-        </option>
-      ))}
-    </Select>
+      onChange={transcript.filterSpeaker}
+    />
   );
 }
 
-function ClearFilters() {
+function ClearAll() {
   const { transcript } = useMeetingDesk();
-  const { language } = useLanguage();
-  const texts = desktopMeetingTexts[language];
   const isBlank = useStore(transcript.searchDraft, (draft) => draft.trim() === '');
   const isApplied = useStore(transcript.filter, isFiltering);
-  return (
-    <IconButton
-      icon={FunnelX}
-      label={texts.clearFilters}
-      title={texts.clearFiltersHint}
-      disabled={isBlank && !isApplied}
-      onClick={transcript.clearFilters}
-    />
-  );
+  return <ClearFilters disabled={isBlank && !isApplied} onClick={transcript.clearFilters} />;
 }

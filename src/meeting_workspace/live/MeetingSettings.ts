@@ -1,5 +1,6 @@
 import { saveMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
 import type { Recording } from '../../foundation/records/recording';
+import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import {
   emptyEndpointTuning,
@@ -29,8 +30,6 @@ export type SettingsDialog = {
 };
 
 type SettingsParts = Pick<MeetingDesk, 'record' | 'facts' | 'actionError' | 'running' | 'language'>;
-
-const isSameData = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** How a meeting is set up, and the dialog in which that is changed. */
 export class MeetingSettings {

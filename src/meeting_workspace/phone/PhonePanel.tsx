@@ -1,6 +1,5 @@
 import { Activity } from 'react';
 import { useLanguage } from '../../foundation/language/LanguageProvider';
-import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import type { MeetingTab } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
@@ -8,6 +7,7 @@ import { ChatPanel } from '../panels/ChatPanel';
 import { DocumentsPanel } from '../panels/DocumentsPanel';
 import { ImportantPanel } from '../panels/ImportantPanel';
 import { InfoPanel } from '../panels/InfoPanel';
+import { openInTranscript } from '../follow/openInTranscript';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { MeetingTranscript } from '../panels/MeetingTranscript';
 import { NotesPanel } from '../panels/NotesPanel';
@@ -51,15 +51,8 @@ export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanel
   );
 }
 
-const scrollDelayMs = 120;
-
 function OtherSection({ tab, follow }: Pick<PhonePanelProps, 'tab' | 'follow'>) {
   const { tab: openTab } = useMeetingDesk();
-
-  function openRow(row: TranscriptSegment) {
-    openTab.set('transcript');
-    setTimeout(() => follow.scrollToSegment(row), scrollDelayMs);
-  }
 
   switch (tab) {
     case 'transcript':
@@ -80,7 +73,7 @@ function OtherSection({ tab, follow }: Pick<PhonePanelProps, 'tab' | 'follow'>) 
     case 'important':
       return (
         <>
-          <ImportantPanel layout="phone" onOpen={openRow} />
+          <ImportantPanel layout="phone" onOpen={(row) => openInTranscript(row, openTab, follow)} />
           <DocumentsPanel layout="phone" />
         </>
       );

@@ -31,7 +31,7 @@ export function ContributionFiles({ files, disabled, onAdd, onRemove }: Contribu
             disabled={disabled}
             onClick={pick}
           >
-            <span className="ContributionFiles-icon">
+            <span className="IconTile" data-size="large" data-hue="slate">
               <Upload size={20} aria-hidden />
             </span>
             <span>

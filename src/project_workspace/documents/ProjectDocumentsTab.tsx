@@ -159,7 +159,7 @@ export function ProjectDocumentsTab() {
         <FileDrop {...files} area className="ProjectDocumentsTab-drop">
           {(pick) => (
             <>
-              <span className="ProjectDocumentsTab-dropIcon">
+              <span className="IconTile" data-size="large" data-hue="slate">
                 {isUploading ? <Spinner size={18} /> : <Upload size={20} aria-hidden />}
               </span>
               <div className="ProjectDocumentsTab-dropLines">

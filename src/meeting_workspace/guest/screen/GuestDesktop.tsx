@@ -1,10 +1,8 @@
 import '../../../styles/desktopMeeting.css';
 import { useLayoutEffect } from 'react';
 import { useStore } from '../../../foundation/stores/Store';
-import { IconButton } from '../../../foundation/widgets/IconButton';
-import { FunnelX } from '../../../foundation/widgets/icons';
-import { Select } from '../../../foundation/widgets/Select';
 import { desktopMeetingTexts } from '../../desktop/desktopMeeting.texts';
+import { ClearFilters, SpeakerFilter } from '../../desktop/TranscriptFilters';
 import type { DockPanelId } from '../../dock/dockPanels';
 import { RecordingDock } from '../../dock/RecordingDock';
 import { RecordingDockPanel } from '../../dock/RecordingDockPanel';
@@ -87,9 +85,9 @@ function TranscriptPanel() {
     <div className="TranscriptPanel">
       <div className="TranscriptToolbar">
         <GuestSearch layout="desktop" />
-        <SpeakerFilter />
+        <Speakers />
         {isLive && <AutoScrollButton order={order} follow={follow} />}
-        <ClearFilters />
+        <ClearAll />
       </div>
       <section
         ref={follow.scroller}
@@ -104,39 +102,20 @@ function TranscriptPanel() {
   );
 }
 
-function SpeakerFilter() {
+function Speakers() {
   const { reading } = useGuest();
-  const { language } = useGuestTexts();
-  const texts = desktopMeetingTexts[language];
   return (
-    <Select
-      aria-label={texts.filterSpeaker}
+    <SpeakerFilter
+      speakers={useStore(reading.speakers)}
       value={useStore(reading.speaker)}
-      onChange={(event) => reading.speaker.set(event.target.value)}
-    >
-      <option value={allSpeakers}>{texts.allSpeakers}</option>
-      {useStore(reading.speakers).map(({ speaker, name }) => (
-        <option key={speaker} value={speaker}>
-          {name}
-        </option>
-      ))}
-    </Select>
+      onChange={reading.speaker.set}
+    />
   );
 }
 
-function ClearFilters() {
+function ClearAll() {
   const { reading } = useGuest();
-  const { language } = useGuestTexts();
-  const texts = desktopMeetingTexts[language];
   const isBlank = useStore(reading.query, (query) => query.trim() === '');
   const isEveryone = useStore(reading.speaker, (speaker) => speaker === allSpeakers);
-  return (
-    <IconButton
-      icon={FunnelX}
-      label={texts.clearFilters}
-      title={texts.clearFiltersHint}
-      disabled={isBlank && isEveryone}
-      onClick={reading.clearFilters}
-    />
-  );
+  return <ClearFilters disabled={isBlank && isEveryone} onClick={reading.clearFilters} />;
 }

@@ -41,7 +41,7 @@ type StateCardProps = { hue: Hue; icon: Icon; title: string; children?: string }
 
 const StateCard = ({ hue, icon: IconShape, title, children }: StateCardProps) => (
   <section className="GuestCard" data-state>
-    <span className="GuestCard-tile" data-hue={hue}>
+    <span className="IconTile" data-size="large" data-hue={hue}>
       <IconShape size={22} aria-hidden />
     </span>
     <div>

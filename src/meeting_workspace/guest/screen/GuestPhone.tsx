@@ -1,6 +1,6 @@
 import { Activity, useId, useLayoutEffect, useState } from 'react';
+import { openInTranscript } from '../../follow/openInTranscript';
 import { useRouter } from '../../../foundation/navigation/useRouter';
-import type { TranscriptSegment } from '../../../foundation/records/transcript';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { IconButton } from '../../../foundation/widgets/IconButton';
@@ -192,15 +192,8 @@ const MeetingClock = () => (
   <span className="PhoneMeeting-clock">{formatShareClock(useStore(useGuest().meeting.clock))}</span>
 );
 
-const scrollDelayMs = 120;
-
 function OtherSection({ tab }: { tab: GuestTab }) {
   const { reading, follow } = useGuest();
-
-  function openRow(row: TranscriptSegment) {
-    reading.tab.set('transcript');
-    setTimeout(() => follow.scrollToSegment(row), scrollDelayMs);
-  }
 
   switch (tab) {
     case 'transcript':
@@ -212,7 +205,12 @@ function OtherSection({ tab }: { tab: GuestTab }) {
     case 'info':
       return <GuestInfo />;
     case 'important':
-      return <GuestImportant layout="phone" onOpen={openRow} />;
+      return (
+        <GuestImportant
+          layout="phone"
+          onOpen={(row) => openInTranscript(row, reading.tab, follow)}
+        />
+      );
     case 'participants':
       return <GuestParticipants layout="phone" />;
     case 'speakers':

@@ -28,7 +28,7 @@ export function ShareJoinForm() {
   return (
     <section className="GuestCard" aria-labelledby="guest-card-title">
       <div className="GuestCard-top">
-        <span className="GuestCard-tile" data-hue="blue">
+        <span className="IconTile" data-size="large" data-hue="blue">
           <AudioLines size={20} aria-hidden />
         </span>
         <LanguageFlagMenu />
