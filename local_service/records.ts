@@ -16,6 +16,7 @@ import type { ProjectDocument } from '../src/foundation/records/projectDocument.
 import type { ProjectSummary } from '../src/foundation/records/projectSummary.ts';
 import type { Recording } from '../src/foundation/records/recording.ts';
 import type { TranscriptSegment } from '../src/foundation/records/transcript.ts';
+import type { StoredDeck } from './presentations/StoredDeck.ts';
 
 export type Person = UserAccount & {
   /** A "pending" account waits for an administrator; a "deleted" one can be restored by one. */
@@ -85,6 +86,7 @@ export type ProjectHoldings = {
   documents: StoredDocument[];
   contributions: StoredContribution[];
   summaries: ProjectSummary[];
+  decks: StoredDeck[];
   history: HistoryEntry[];
   /** By person id: what their phone keeps quiet about. */
   mutes: Record<string, MobileNotificationPreferences>;

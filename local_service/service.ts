@@ -12,6 +12,7 @@ import { keepJournal } from './journal.ts';
 import { fileMeetings } from './meeting/fileMeetings.ts';
 import { master } from './master/master.ts';
 import { notifications } from './notifications.ts';
+import { presentations } from './presentations/presentations.ts';
 import { projects } from './projects.ts';
 import { qrLogins } from './qrLogins.ts';
 import { readAloud, voiceSamples } from './readAloud/readAloud.ts';
@@ -42,6 +43,7 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/recordings', recordings)
   .route('/api/v1/share', shareTranslation)
   .route('/api/sample/translation', translation)
+  .route('/api/v1/presentations', presentations)
   .route('/api/v1/soniox-file-recordings', fileMeetings)
   .route('/api/v1/notifications', notifications)
   .route('/api/v1/master', master)

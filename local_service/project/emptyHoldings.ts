@@ -9,6 +9,7 @@ export const emptyHoldings = (): ProjectHoldings & { client_contacts: ProjectPar
   documents: [],
   contributions: [],
   summaries: [],
+  decks: [],
   history: [],
   mutes: {},
 });

@@ -5,6 +5,8 @@ import { harbour } from './holdings/harbour.ts';
 import type { HoldingsSeed } from './holdings/HoldingsSeed.ts';
 import { plantHoldings } from './holdings/plantHoldings.ts';
 import { japaneseProjects } from './japaneseProjects.ts';
+import { harbourDecks } from '../presentations/seed/harbourDecks.ts';
+import { plantDeck } from '../presentations/seed/plantDeck.ts';
 import { emptyHoldings } from '../project/emptyHoldings.ts';
 import { dateIn, daysAgo } from '../serverTime.ts';
 import { vietnameseProjects } from './vietnameseProjects.ts';
@@ -44,6 +46,7 @@ export const seedProjects = () =>
     const held = holdings[seed.id];
     const project = plant(seed);
     if (held) plantHoldings(project, held);
+    if (seed.id === 'harbour-logistics') project.decks = harbourDecks.map(plantDeck);
     return [project, ...partsOf(seed)];
   });
 

@@ -1,0 +1,5 @@
+import type { DeckSeed } from './DeckSeed.ts';
+import { oneBoard } from './oneBoard.ts';
+
+/** The latest first. */
+export const harbourDecks: DeckSeed[] = [oneBoard];
