@@ -16,6 +16,7 @@ import type { ProjectDocument } from '../src/foundation/records/projectDocument.
 import type { ProjectSummary } from '../src/foundation/records/projectSummary.ts';
 import type { Recording } from '../src/foundation/records/recording.ts';
 import type { TranscriptSegment } from '../src/foundation/records/transcript.ts';
+import type { StoredDesign } from './presentations/designs/StoredDesign.ts';
 import type { StoredDeck } from './presentations/StoredDeck.ts';
 
 export type Person = UserAccount & {
@@ -87,6 +88,7 @@ export type ProjectHoldings = {
   contributions: StoredContribution[];
   summaries: ProjectSummary[];
   decks: StoredDeck[];
+  designs: StoredDesign[];
   history: HistoryEntry[];
   /** By person id: what their phone keeps quiet about. */
   mutes: Record<string, MobileNotificationPreferences>;

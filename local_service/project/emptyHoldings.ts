@@ -10,6 +10,7 @@ export const emptyHoldings = (): ProjectHoldings & { client_contacts: ProjectPar
   contributions: [],
   summaries: [],
   decks: [],
+  designs: [],
   history: [],
   mutes: {},
 });

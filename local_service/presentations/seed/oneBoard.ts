@@ -6,7 +6,7 @@ export const oneBoard: DeckSeed = {
   title: 'Harbour rollout_presentation_20260324',
   heading: 'One board for two harbours',
   by: 'tom',
-  day: 0.1,
+  day: 0.01,
   sources: [5, 3, 1],
   theme: 'executive_navy',
   share: ['one-board'],
