@@ -3,18 +3,11 @@ import type {
   Design,
   PresentationBundle,
   PresentationItem,
-  Slide,
 } from '../../src/foundation/records/presentation.ts';
+import { serializeSlidesForSave } from '../../src/presentations/editing/deckEdits.ts';
 import { testWorld } from '../testWorld.ts';
-import { without } from '../without.ts';
 
 const member = 'yuki@velmio.example';
-
-const sent = (slide: Slide, changes: Partial<Slide> = {}) => ({
-  ...without(slide, 'layout', 'icon_key'),
-  type: slide.type || 'content',
-  ...changes,
-});
 
 it('takes a manager’s edits of a deck, and of a member the design only', async () => {
   const { visitPath } = testWorld();
@@ -24,7 +17,10 @@ it('takes a manager’s edits of a deck, and of a member the design only', async
   const design_config = { slides: { 5: { textColor: '#112233' } } };
   const edits = (changes: object) => ({
     design_config,
-    slides: slides.map((slide, place) => sent(slide, place === 2 ? changes : {})),
+    slides: serializeSlidesForSave(slides).map((slide, place) => ({
+      ...slide,
+      ...(place === 2 && changes),
+    })),
   });
   const attempts: [typeof manager, string, object, number][] = [
     [manager, '/editor', edits({ title: '🇻🇳'.repeat(31) }), 422],

@@ -1,19 +1,5 @@
 import { z } from 'zod';
-
-const layouts = [
-  'cover',
-  'split',
-  'workflow_cards',
-  'screen_flow',
-  'branch_cards',
-  'monitor_mock',
-  'architecture_layers',
-  'idea_cards',
-  'kpi_grid',
-  'comparison_table',
-  'timeline',
-  'closing',
-] as const;
+import { layoutVariants, type SlideLayout } from '../../src/presentations/slides/layouts.ts';
 
 const colour = z.string().regex(/^#[\da-f]{6}$/i);
 
@@ -66,8 +52,14 @@ export type SentSlide = z.infer<typeof slide>;
 
 export const deckEdits = z.strictObject({ design_config: designConfig, slides: z.array(slide) });
 
-export const newSlideOrder = z.strictObject({
-  after_index: z.int().positive(),
-  layout: z.enum(layouts),
-  variant: z.string().min(1).nullable(),
-});
+export const newSlideOrder = z
+  .strictObject({
+    after_index: z.int().positive(),
+    layout: z.enum(Object.keys(layoutVariants) as SlideLayout[]),
+    variant: z.string().nullable(),
+  })
+  .refine(
+    ({ layout, variant }) =>
+      variant === null || layoutVariants[layout].some((name) => name === variant),
+    'Expected a variant of the layout',
+  );

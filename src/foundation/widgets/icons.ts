@@ -36,6 +36,7 @@ export {
   ClipboardCheck,
   Clock,
   CodeXml,
+  Columns2,
   Copy,
   Crown,
   Download,
@@ -52,6 +53,7 @@ export {
   FolderOpen,
   FolderTree,
   FunnelX,
+  GitBranch,
   Globe,
   Handshake,
   Hash,
@@ -130,6 +132,7 @@ export {
   Volume2,
   VolumeX,
   WifiOff,
+  Workflow,
   X,
   Zap,
 } from 'lucide-react';
