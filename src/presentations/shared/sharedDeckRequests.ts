@@ -1,4 +1,5 @@
-import { apiClient } from '../../foundation/api/apiClient';
+import { ApiFailure } from '../../foundation/api/failures';
+import { apiBaseUrl } from '../../foundation/config';
 import type { PresentationBundle } from '../../foundation/records/presentation';
 
 /** What everybody with the link may know of a shared deck. */
@@ -9,20 +10,31 @@ export type PresentationShareInfo = {
   password_required: boolean;
 };
 
-const sharePath = (token: string) => `/api/v1/presentations/share/${encodeURIComponent(token)}`;
-
-/** A refusal speaks of the link or its password: whoever is signed in here stays so. */
-const ofVisitor = { carriesSecret: true };
-
 /** The deck comes along, unless it asks for a password. */
 export async function loadSharedDeck(token: string, signal: AbortSignal) {
-  const options = { ...ofVisitor, signal };
-  const { data: info } = await apiClient.get<PresentationShareInfo>(sharePath(token), options);
+  const info = await ask<PresentationShareInfo>(token, '', { signal });
   if (info.password_required) return { info };
-  const path = `${sharePath(token)}/bundle`;
-  return { info, bundle: (await apiClient.get<PresentationBundle>(path, options)).data };
+  return { info, bundle: await ask<PresentationBundle>(token, '/bundle', { signal }) };
 }
 
-export const unlockSharedDeck = async (token: string, password: string) =>
-  (await apiClient.post<PresentationBundle>(`${sharePath(token)}/unlock`, { password }, ofVisitor))
-    .data;
+export const unlockSharedDeck = (token: string, password: string) =>
+  ask<PresentationBundle>(token, '/unlock', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ password }),
+  });
+
+/**
+ * Without the app's own client: it would weigh more than the slides. It also knows nothing of
+ * sessions, so no refusal of a link or its password can end that of a signed-in visitor.
+ */
+async function ask<Answer>(token: string, part: string, request: RequestInit): Promise<Answer> {
+  const path = `/api/v1/presentations/share/${encodeURIComponent(token)}${part}`;
+  const response = await fetch(apiBaseUrl + path, request);
+  // A network's own sign-in page comes as a success, too.
+  const data: unknown = await response.json().catch(() => null);
+  if (!response.ok)
+    throw new ApiFailure('The request was refused.', { status: response.status, data });
+  if (data === null) throw new ApiFailure('The answer is no record.');
+  return data as Answer; // the server's contract vouches for it
+}
