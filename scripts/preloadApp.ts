@@ -12,18 +12,21 @@ export function preloadApp(): Plugin {
     apply: 'build',
     transformIndexHtml: {
       order: 'post',
-      handler(_html, { bundle = {} }) {
+      handler(html, { bundle = {} }) {
         const app = Object.values(bundle).find(
           (file) => file.type === 'chunk' && file.facadeModuleId?.endsWith(appStart),
         );
         if (app?.type !== 'chunk') throw new Error(`The build has no file for ${appStart}`);
         const files = JSON.stringify([app.fileName, ...app.imports].map((name) => `/${name}`));
-        const preload = `if (!location.pathname.startsWith('/presentations/share/'))
+        const preload = `<script>
+      if (!location.pathname.startsWith('/presentations/share/'))
         for (const href of ${files}) {
           const link = document.createElement('link');
           document.head.append(Object.assign(link, { rel: 'modulepreload', crossOrigin: '', href }));
-        }`;
-        return [{ tag: 'script', children: preload, injectTo: 'head' }];
+        }
+    </script>`;
+        // Before the style sheets: a script behind them waits for them.
+        return html.replace('<title>', () => `${preload}\n    <title>`);
       },
     },
   };

@@ -9,8 +9,10 @@ if (/.\/+$/.test(pathname)) {
 
 const token = sharedDeckToken(window.location.pathname);
 // Visitors with a deck's link wait for that deck alone, not for the app.
-if (token === null) void import('./pages/startApp').then(({ startApp }) => startApp());
-else void import('./pages/startSharedDeck').then((page) => page.startSharedDeck(token));
+const start =
+  token === null
+    ? import('./pages/startApp').then(({ startApp }) => startApp())
+    : import('./pages/startSharedDeck').then(({ startSharedDeck }) => startSharedDeck(token));
 
 // A long list of font slices, of which a page needs few or none: it must not hold up the first paint.
-void import('./styles/eastAsianFonts.css');
+void start.then(() => import('./styles/eastAsianFonts.css'));
