@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { DesignConfig, PresentationBundle } from '../../foundation/records/presentation';
 import { preloadable } from '../../foundation/widgets/preloadable';
-import { slidePreviewBackground } from '../editing/slidePreviewBackground';
+import { useUprightStage } from './useUprightStage';
 
 /** Slides, their styles and their engine come when a deck is about to be shown. */
 export const DeckViewer = preloadable(
@@ -16,23 +16,21 @@ type DeckStageProps = {
   startSlide?: number;
 };
 
-/** A deck as large as the window allows. What is left of it continues the slide. */
+/** A deck that fills the window. What the slides leave free continues the one on screen. */
 export function DeckStage({ bundle, design, startSlide }: DeckStageProps) {
   const [slideIndex, setSlideIndex] = useState(startSlide ?? bundle.slides[0]?.index ?? 1);
-  const shownDesign = design ?? bundle.design_config ?? undefined;
+  const uprightStage = useUprightStage();
   return (
-    <div className="DeckStage" style={slidePreviewBackground(shownDesign, slideIndex)}>
-      <div className="DeckStage-deck">
-        <DeckViewer
-          title={bundle.title}
-          slides={bundle.slides}
-          revealConfig={bundle.reveal_config}
-          design={shownDesign}
-          activeSlideIndex={slideIndex}
-          displayMode="slideshow"
-          onSlideChange={setSlideIndex}
-        />
-      </div>
+    <div className="DeckStage">
+      <DeckViewer
+        title={bundle.title}
+        slides={bundle.slides}
+        revealConfig={{ ...uprightStage, ...bundle.reveal_config }}
+        design={design ?? bundle.design_config}
+        activeSlideIndex={slideIndex}
+        displayMode="slideshow"
+        onSlideChange={setSlideIndex}
+      />
     </div>
   );
 }
