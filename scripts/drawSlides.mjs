@@ -7,7 +7,8 @@ import { findTextFaults } from './slideTextFaults.mjs';
 
 /**
  * Draws every design of the slides with few and many items and tells which texts leave their place:
- * `npm run slides`, or `npm run slides timeline ja` for one layout in another language.
+ * `npm run slides`, or `npm run slides timeline ja` for one layout in another language. With the
+ * word `long`, people have written more than fits well.
  */
 const layouts = [
   'cover',
@@ -28,6 +29,7 @@ const windows = { wide: { width: 1440, height: 900 }, phone: { width: 390, heigh
 
 const wanted = process.argv.slice(2);
 const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';
+const isLong = wanted.includes('long');
 const drawn = layouts.filter((layout) => wanted.includes(layout));
 
 const outDir = 'node_modules/.cache/slides';
@@ -55,9 +57,10 @@ try {
     for (const [tone, theme] of Object.entries(themes)) {
       for (const layout of drawn.length ? drawn : layouts) {
         const query = new URLSearchParams({ layout, theme, language });
+        if (isLong) query.set('long', '');
         await page.goto(`/tests/slides/index.html?${query}`);
         await page.locator('[data-ready]').waitFor();
-        const name = [layout, language, window, tone].join('-');
+        const name = [layout, language, window, tone, ...(isLong ? ['long'] : [])].join('-');
         await page.screenshot({ path: join(pictures, `${name}.png`), fullPage: true });
         const faults = await page.evaluate(findTextFaults);
         faultCount += faults.length;

@@ -6,17 +6,24 @@ import { TemplateSlide } from '../../src/presentations/slides/TemplateSlide';
 import { fitShownSlides } from '../../src/presentations/viewer/fitSlide';
 import { sampleSlide } from './sampleSlides';
 
-type SlideSheetProps = { layout: keyof typeof layoutVariants; language: UiLanguage; theme: string };
+type SlideSheetProps = {
+  layout: keyof typeof layoutVariants;
+  language: UiLanguage;
+  theme: string;
+  isLong: boolean;
+};
 
 const counts = [1, 3, 6];
 
 /** All designs of a layout with few and many items, side by side, as the viewer would show them. */
-export function SlideSheet({ layout, language, theme }: SlideSheetProps) {
+export function SlideSheet({ layout, language, theme, isLong }: SlideSheetProps) {
   const sheet = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const element = sheet.current;
     if (!element) return;
     applyRevealDesign(element, null);
+    // Asks for the fonts that the slides need.
+    fitShownSlides(element);
     void document.fonts.ready.then(() => {
       fitShownSlides(element);
       element.dataset.ready = 'true';
@@ -24,7 +31,7 @@ export function SlideSheet({ layout, language, theme }: SlideSheetProps) {
   }, []);
   const slides = layoutVariants[layout].flatMap((variant, row) =>
     counts.map((count) =>
-      sampleSlide(language, { index: row * 10 + count, layout, variant, count }),
+      sampleSlide(language, { index: row * 10 + count, layout, variant, count, isLong }),
     ),
   );
   return (
