@@ -51,7 +51,6 @@ try {
     const page = await browser.newPage({
       baseURL: server.resolvedUrls.local[0],
       viewport,
-      deviceScaleFactor: window === 'phone' ? 3 : 1,
       reducedMotion: 'reduce',
     });
     for (const [tone, theme] of Object.entries(themes)) {
@@ -59,9 +58,10 @@ try {
         const query = new URLSearchParams({ layout, theme, language });
         if (isLong) query.set('long', '');
         await page.goto(`/tests/slides/index.html?${query}`);
-        await page.locator('[data-ready]').waitFor();
+        const sheet = page.locator('[data-ready]');
+        await sheet.waitFor();
         const name = [layout, language, window, tone, ...(isLong ? ['long'] : [])].join('-');
-        await page.screenshot({ path: join(pictures, `${name}.png`), fullPage: true });
+        await sheet.screenshot({ path: join(pictures, `${name}.png`) });
         const faults = await page.evaluate(findTextFaults);
         faultCount += faults.length;
         if (faults.length) console.log(`\n${name}\n  ${faults.join('\n  ')}`);
