@@ -256,7 +256,7 @@ it('keeps the template on screen while a title is written', async () => {
   const shown = () => editor.shownSlides.getSnapshot()[0]!;
   const template = pickSlideVariant(first!, 'Plan');
   let title = '';
-  const letters = [...'A board for all'].map((letter) => {
+  const letters = 'A board for all'.split('').map((letter) => {
     editor.beginWriting(held().bundle.slides[0]!);
     editor.updateContent(1, { title: (title += letter), type: title });
     return [shown().title === title, pickSlideVariant(shown(), 'Plan'), shown().type];
