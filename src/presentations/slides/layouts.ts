@@ -109,7 +109,9 @@ export const premiumVariants: ReadonlySet<SlideVariant> = new Set(
 
 /** Serves for the names of layouts, variants and icons. */
 export const normalizeVariantName = (name: string | null | undefined): string =>
-  (name ?? '').toLowerCase().replace(/[-\s]/g, '_');
+  String(name ?? '')
+    .toLowerCase()
+    .replace(/[-\s]/g, '_');
 
 export function normalizeSlideLayout(name: string | null | undefined): SlideLayout {
   const normalized = normalizeVariantName(name);
