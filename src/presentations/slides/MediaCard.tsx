@@ -32,8 +32,8 @@ function frameStyle(record: Partial<SlideItem>): CSSProperties {
 }
 
 /** Under a picture, a text without a detail is a caption and no title. */
-function readCaption({ imageUrl, label, title, ownDetail }: PlannedItem): SlideItemText {
-  if (!imageUrl) return { title, detail: ownDetail };
+function readCaption({ label, title, ownDetail }: PlannedItem, hasPicture: boolean): SlideItemText {
+  if (!hasPicture) return { title, detail: ownDetail };
   const caption = parseSlideItem(label);
   return caption.detail ? caption : { title: '', detail: label };
 }
@@ -49,15 +49,13 @@ type MediaCardProps = {
 export function MediaCard({ slide, item, embedded = false }: MediaCardProps) {
   const [missingUrl, setMissingUrl] = useState('');
   const { record, imageUrl } = item;
-  const caption = readCaption(item);
+  const hasPicture = imageUrl !== '' && imageUrl !== missingUrl;
+  const caption = readCaption(item, hasPicture);
   const imageStyle = record.image?.style;
-  const className = classNames(
-    'velmio-media-card',
-    imageUrl !== '' && 'velmio-media-card-with-image',
-  );
+  const className = classNames('velmio-media-card', hasPicture && 'velmio-media-card-with-image');
   const content = (
     <>
-      {imageUrl && imageUrl !== missingUrl ? (
+      {hasPicture ? (
         <div className="velmio-media-image-frame" style={frameStyle(record)}>
           <img
             className="velmio-media-image"

@@ -7,7 +7,6 @@ import { visualFirstLayouts, type SlideLayout, type SlideVariant } from './layou
 import { slideLanguage } from './slideLabels';
 import { canEnginePaint, slideColors, slideThemeVariables } from './slideThemeVariables';
 import { defaultSlideTransition, transitionSpeed } from './slideTransition';
-import { slideThemePreset } from './themes';
 
 type SlideSectionProps = {
   slide: Slide;
@@ -28,11 +27,12 @@ export function SlideSection({
   children,
 }: SlideSectionProps) {
   const picture = cleanAssetUrl(slideDesign.backgroundImage);
+  const { tone, sectionColor } = slideColors(slideDesign);
   return (
     <section
       data-transition={slideDesign.transition || defaultSlideTransition(slide, layout, variant)}
       data-transition-speed={transitionSpeed(layout, variant)}
-      data-background-color={slideThemePreset(slideDesign).sectionColor}
+      data-background-color={sectionColor}
       {...(picture &&
         canEnginePaint(picture) && {
           'data-background-image': picture,
@@ -50,7 +50,7 @@ export function SlideSection({
           visualFirstLayouts.has(layout) && 'velmio-visual-first',
         )}
         lang={slideLanguage(slide)}
-        data-velmio-tone={slideColors(slideDesign).tone}
+        data-velmio-tone={tone}
         data-velmio-slide-index={slide.index}
         style={slideThemeVariables(slideDesign)}
       >
