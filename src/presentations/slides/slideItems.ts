@@ -25,12 +25,11 @@ export function itemDetailText(
   parsed: SlideItemText = parseSlideItem(item),
 ): string {
   const ownLabel = slideItemLabel(item);
-  const candidates = [
-    parsed.detail,
-    slideItemLabel(withText(slide.bullets)[position]),
-    slideItemLabel(withText(slide.visual_items)[position]),
-  ];
   const isNews = (text: string) =>
     text !== '' && !sameSlideText(text, parsed.title) && !sameSlideText(text, ownLabel);
-  return candidates.find(isNews) ?? '';
+  if (isNews(parsed.detail)) return parsed.detail;
+  const others = [slide.bullets, slide.visual_items].map((list) =>
+    slideItemLabel(withText(list)[position]),
+  );
+  return others.find(isNews) ?? '';
 }
