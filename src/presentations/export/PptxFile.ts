@@ -39,6 +39,11 @@ export class PptxFile {
     const zip = await JSZip.loadAsync(written as ArrayBuffer); // as asked for
     await mendPptx(zip);
     await this.#pictures.moveInto(zip);
-    return zip.generateAsync({ type: 'blob', compression: 'DEFLATE', mimeType: mediaType });
+    return zip.generateAsync({
+      type: 'blob',
+      mimeType: mediaType,
+      compression: 'DEFLATE',
+      compressionOptions: { level: 1 }, // takes half the time and nearly as much off
+    });
   }
 }

@@ -17,6 +17,18 @@ export function deckFileName(title: string | null | undefined, now = new Date())
   return `${sanitizeFileName(title, 'project-presentation')}_${date}.pptx`;
 }
 
+const longestWorkMs = 30;
+
+/** Lets the page answer its user whenever the work has taken a while. */
+function takeBreaks(): () => Promise<void> {
+  let begin = performance.now();
+  return async () => {
+    if (performance.now() - begin < longestWorkMs) return;
+    await new Promise((resolve) => setTimeout(resolve));
+    begin = performance.now();
+  };
+}
+
 /** The deck as a PowerPoint file. Pictures that can't be had are left out. */
 export async function writeDeck(
   bundle: PresentationBundle,
@@ -30,7 +42,9 @@ export async function writeDeck(
   const title = bundle.title ?? '';
   const file = new PptxFile(title);
   const slides = deck.slides.toSorted((one, other) => (one.index || 0) - (other.index || 0));
+  const takeBreak = takeBreaks();
   for (const slide of slides) {
+    await takeBreak();
     const slideDesign = slideDesignFor(designs, slide.index);
     // Over a picture, light themes take the colours of a dark one.
     const backgroundPreset = slideColors(slideDesign).id;

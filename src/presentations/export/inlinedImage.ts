@@ -5,7 +5,7 @@ type Size = { width: number; height: number };
 /** Kinds of pictures that every PowerPoint shows. */
 type ImageKind = 'png' | 'jpeg' | 'gif';
 
-export type InlinedImage = Size & { kind: ImageKind; base64: string };
+export type InlinedImage = Size & { kind: ImageKind };
 
 /** Nothing on a slide is drawn with more dots than its stage has. */
 const longestSide = 1920;
@@ -20,7 +20,6 @@ export function readInlinedImage(address: string | null | undefined): InlinedIma
     kind: kind as ImageKind, // one of those in the pattern
     width: Number(width),
     height: Number(height),
-    base64: address.slice(head.length),
   };
 }
 
@@ -51,13 +50,20 @@ async function redraw(image: HTMLImageElement, type: string): Promise<{ blob: Bl
   return { blob, width: canvas.width, height: canvas.height };
 }
 
+/** Only as far as its size is known: most pictures are never drawn here. */
+const loadImage = (address: string): Promise<HTMLImageElement> =>
+  new Promise((resolve, reject) => {
+    const image = new Image();
+    image.onload = () => resolve(image);
+    image.onerror = () => reject(new Error('This is no picture.'));
+    image.src = address;
+  });
+
 /** Turns a picture of any kind into one that PowerPoint shows. Rejects what is no picture. */
 export async function inlineImage(blob: Blob): Promise<string> {
-  const image = new Image();
   const address = URL.createObjectURL(blob);
   try {
-    image.src = address;
-    await image.decode();
+    const image = await loadImage(address);
     const kept = await keptKind(blob);
     const { naturalWidth: width, naturalHeight: height } = image;
     const drawn = kept ? { blob, width, height } : await redraw(image, blob.type);
