@@ -12,14 +12,15 @@ import {
 import { firstFont, type PptxRun, richHtmlToPptxRuns } from './richHtmlToPptxRuns';
 import { sizeWithin } from './textSize';
 
-/** The writer knows no gradients: this name asks for one when the file is finished. */
+/** The writer knows no soft edges: this name asks for them when the file is finished. */
 export const glowName = 'Glow';
 
 type PictureFit = 'contain' | 'cover' | 'fill';
 
 type PictureLook = {
   fit?: PictureFit;
-  /** Left out where the picture only decorates. */ alt?: string;
+  /** Left out where the picture only decorates. */
+  alt?: string;
 };
 
 /** Other characters than these make the page unreadable for PowerPoint. */
@@ -41,6 +42,9 @@ const shadowOptions = ({ color, opacity, blur, angle, distance }: PptxShadow) =>
   offset: distance || 0.01,
 });
 
+/** PowerPoint refuses pages with letters beyond these sizes. */
+const legalSize = (size: number): number => Math.min(4000, Math.max(1, size || 12));
+
 const runOptions = (run: PptxRun, scale: number): PptxGenJS.TextPropsOptions => ({
   breakLine: run.breaks,
   bold: run.bold,
@@ -50,7 +54,7 @@ const runOptions = (run: PptxRun, scale: number): PptxGenJS.TextPropsOptions => 
   color: run.color,
   highlight: run.highlight,
   fontFace: run.font && fontFace(run.font),
-  fontSize: run.size && run.size * scale,
+  fontSize: run.size && legalSize(run.size * scale),
 });
 
 const sharpestCorner = 0.25;
@@ -108,10 +112,11 @@ export class PptxPen {
     const plain = readableText(text ?? '').trim();
     if (!plain) return;
     if (look.picture) this.picture(look.picture, area, { fit: 'cover' });
-    const size = sizeWithin(plain, look.size, { ...area, lineSpacing: look.lineSpacing });
+    const wanted = legalSize(look.size);
+    const size = sizeWithin(plain, wanted, { ...area, lineSpacing: look.lineSpacing });
     const runs = richHtmlToPptxRuns(look.html).map((run) => ({
       text: readableText(run.text),
-      options: runOptions(run, size / look.size),
+      options: runOptions(run, size / wanted),
     }));
     this.#page.addText(runs.length > 0 ? runs : plain, {
       ...area,

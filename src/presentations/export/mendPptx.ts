@@ -20,6 +20,8 @@ const cures: { parts: RegExp; mend: (xml: string) => string }[] = [
         // It repeats a paragraph's settings before each run, and only one place is allowed.
         .replace(/(<\/a:r>|<a:br\/>)<a:pPr\b.*?<\/a:pPr>/gs, '$1')
         .replace(glow, (shape) => shape + softEdge)
+        // The fonts named here have no Japanese letters; without a name the theme's own one serves.
+        .replace(/<a:(?:ea|cs) typeface=[^>]*>/g, '')
         .replaceAll('descr="preencoded.png"', 'descr=""'),
   },
   {
