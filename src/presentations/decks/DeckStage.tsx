@@ -3,9 +3,11 @@ import type { DesignConfig, PresentationBundle } from '../../foundation/records/
 import { preloadable } from '../../foundation/widgets/preloadable';
 
 /** Slides, their styles and their engine come when a deck is about to be shown. */
-export const DeckViewer = preloadable(
-  async () => (await import('../viewer/PresentationViewer')).PresentationViewer,
-);
+export const DeckViewer = preloadable(async () => {
+  // The viewer asks for the engine by itself, but only once the slides are there.
+  import('reveal.js').catch(() => undefined);
+  return (await import('../viewer/PresentationViewer')).PresentationViewer;
+});
 
 type DeckStageProps = {
   bundle: PresentationBundle;
