@@ -25,6 +25,9 @@ export type SaveState =
   | { status: 'saved' | 'dirty' | 'saving' }
   | { status: 'failed'; failure: unknown };
 
+/** New fields of a slide; those that follow from its old ones are worked out when their turn comes. */
+export type ContentPatch = Partial<Slide> | ((slide: Slide) => Partial<Slide>);
+
 /** Asks for a new slide behind `slide`, or whether `slide` is to go. */
 export type SlideDialog = {
   kind: 'add' | 'delete';
@@ -67,6 +70,7 @@ export class DeckEditor {
 
   readonly #requests: DeckRequests;
   readonly #onClose: () => void;
+  #loading: Promise<void> | null = null;
   #endAutosave = () => {};
   /** Ends the save under way, and those that wait for their turn. */
   #saves = new AbortController();
@@ -79,7 +83,12 @@ export class DeckEditor {
     this.#onClose = onClose;
   }
 
-  async load(): Promise<void> {
+  /** Once; a deck that is being edited is never loaded again. */
+  load(): Promise<void> {
+    return (this.#loading ??= this.#load());
+  }
+
+  async #load(): Promise<void> {
     try {
       const bundle = await this.#requests.load();
       this.selectedSlide.set(bundle.slides[0]?.index ?? 1);
@@ -123,13 +132,20 @@ export class DeckEditor {
       return { ...deck, design: patchDesigns(deck.design, indexes, patch) };
     });
 
-  readonly updateContent = (slideIndex: number, patch: Partial<Slide>): void =>
-    this.#edit((deck) => ({ ...deck, bundle: patchSlide(deck.bundle, slideIndex, patch) }));
+  readonly updateContent = (slideIndex: number, patch: ContentPatch): void =>
+    this.#edit((deck) => {
+      const slide = deck.bundle.slides.find(({ index }) => index === slideIndex);
+      if (!slide) return deck;
+      const fields = typeof patch === 'function' ? patch(slide) : patch;
+      return { ...deck, bundle: patchSlide(deck.bundle, slideIndex, fields) };
+    });
 
   #edit(change: (deck: OpenDeck) => OpenDeck): void {
     const deck = this.deck.getSnapshot();
     if (deck.status !== 'open') return;
-    this.deck.set(change(deck));
+    const changed = change(deck);
+    if (changed === deck) return;
+    this.deck.set(changed);
     // A save under way finds out by itself that it was overtaken.
     if (this.saving.getSnapshot().status !== 'saving') this.saving.set({ status: 'dirty' });
     this.#scheduleSave();

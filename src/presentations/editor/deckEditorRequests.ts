@@ -9,6 +9,7 @@ import type {
   Slide,
 } from '../../foundation/records/presentation';
 import { decksPath } from '../decks/deckRequests';
+import { DeckViewer } from '../decks/DeckStage';
 import { serializeSlidesForSave } from '../editing/deckEdits';
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 
@@ -55,7 +56,11 @@ export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck)
     );
 
   return {
-    load: async () => readBundle(await apiClient.get(`${path}/bundle`)),
+    load: async () => {
+      // Both are needed, and neither has to wait for the other.
+      const [answer] = await Promise.all([apiClient.get(`${path}/bundle`), DeckViewer.preload()]);
+      return readBundle(answer);
+    },
     save: async (slides, design_config, signal) =>
       readBundle(
         canManage

@@ -19,8 +19,8 @@ export type SlideStyleEditorDialogProps = {
   disabled: boolean;
   error: string | null;
   onClose: () => void;
-  onSaveItem: (item: SlideItem) => void;
-  onSaveStyle: (style: SlideTextStyle) => void;
+  onSaveItem?: (item: SlideItem) => void;
+  onSaveStyle?: (style: SlideTextStyle) => void;
   /** Gives the address of the stored picture, or nothing when that failed; `error` then says why. */
   onUploadBackground: (scope: SlideItemScope, source: ImageSource) => Promise<string | undefined>;
 };
