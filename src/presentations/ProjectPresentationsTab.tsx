@@ -18,6 +18,7 @@ import { presentationTexts } from './decks/presentations.texts';
 import { SectionHead } from './decks/SectionHead';
 import { type GenerationSort, generationSorts } from './decks/sortGenerations';
 import { useGenerations } from './decks/useGenerations';
+import { PresentationPreview, prefetchPreview } from './editor/PresentationPreview';
 import { DownloadFailure } from './export/DownloadFailure';
 import { usePresentationDownload } from './export/usePresentationDownload';
 
@@ -26,7 +27,7 @@ const copiedShownMs = 1600;
 type ProjectPresentationsTabProps = {
   projectId: string;
   language: UiLanguage;
-  /** Shares decks; everybody else may play them. */
+  /** Changes what decks say, and shares them; everybody else may play them and change their looks. */
   canManage: boolean;
 };
 
@@ -41,6 +42,7 @@ export function ProjectPresentationsTab({
   const [sort, setSort] = useState<GenerationSort>('latest');
   const [page, setPage] = useState(1);
   const [sharedId, setSharedId] = useState<string | null>(null);
+  const [previewed, setPreviewed] = useState<PresentationItem | null>(null);
   const slideshow = usePresentationSlideshow();
   const download = usePresentationDownload(texts.loadError);
   const { copiedId, copy } = useCopied(copiedShownMs);
@@ -92,6 +94,8 @@ export function ProjectPresentationsTab({
             canManage={canManage}
             isLinkCopied={copiedId !== null}
             downloadingId={download.downloadingId}
+            onPoint={prefetchPreview}
+            onPreview={setPreviewed}
             onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
             onShare={({ id }) => setSharedId(id)}
             onDownload={(item) => void download.downloadPresentationPptx(item)}
@@ -109,6 +113,17 @@ export function ProjectPresentationsTab({
           onClose={() => setSharedId(null)}
         />
       )}
+      {previewed && (
+        <PresentationPreview
+          item={previewed}
+          projectId={projectId}
+          language={language}
+          canManage={canManage}
+          download={download}
+          onSlideshow={slideshow.openPresentationSlideshow}
+          onClose={() => setPreviewed(null)}
+        />
+      )}
       {slideshow.playing && (
         <PresentationSlideshow
           deck={slideshow.playing}
@@ -116,7 +131,7 @@ export function ProjectPresentationsTab({
           onClose={slideshow.closePresentationSlideshow}
         />
       )}
-      {download.failure && (
+      {download.failure && !previewed && (
         <DownloadFailure
           title={download.failure.item.ai_title || download.failure.item.title}
           text={download.failure.text}

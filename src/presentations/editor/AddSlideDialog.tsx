@@ -106,9 +106,7 @@ export function AddSlideDialog({
           />
         ))}
       </div>
-      {failure !== null && (
-        <Notice tone="error">{detailText(failure, texts.addSlideError)}</Notice>
-      )}
+      {failure !== null && <Notice tone="error">{detailText(failure, texts.addSlideError)}</Notice>}
     </DialogCard>
   );
 }

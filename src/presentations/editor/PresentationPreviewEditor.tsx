@@ -2,11 +2,7 @@ import '../../styles/slideEditor.css';
 import { Suspense, useEffect, useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import type {
-  DesignConfig,
-  PresentationBundle,
-  PresentationItem,
-} from '../../foundation/records/presentation';
+import type { PresentationItem } from '../../foundation/records/presentation';
 import { useStore } from '../../foundation/stores/Store';
 import { Overlay } from '../../foundation/widgets/Overlay';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
@@ -14,10 +10,12 @@ import { DeckMessage } from '../decks/DeckMessage';
 import { DeckViewer } from '../decks/DeckStage';
 import type { SlideshowDeck } from '../decks/PresentationSlideshow';
 import { presentationTexts } from '../decks/presentations.texts';
+import type { PresentationDownload } from '../export/usePresentationDownload';
 import { AddSlideDialog } from './AddSlideDialog';
 import { DeckEditor } from './DeckEditor';
 import { deckEditorRequests } from './deckEditorRequests';
 import { DeleteSlideDialog } from './DeleteSlideDialog';
+import { DownloadFailedToast } from './DownloadFailedToast';
 import { EditorBar } from './EditorBar';
 import { PresentationPropertiesPanel } from './panel/PresentationPropertiesPanel';
 import { previewEditorTexts } from './previewEditor.texts';
@@ -28,8 +26,7 @@ export type PresentationPreviewEditorProps = {
   projectId: string;
   language: UiLanguage;
   canManage: boolean;
-  isDownloading: boolean;
-  onDownload: (bundle?: PresentationBundle, design?: DesignConfig) => void;
+  download: PresentationDownload;
   onSlideshow: (deck: SlideshowDeck) => void;
   onClose: () => void;
 };
@@ -40,8 +37,7 @@ export function PresentationPreviewEditor({
   projectId,
   language,
   canManage,
-  isDownloading,
-  onDownload,
+  download,
   onSlideshow,
   onClose,
 }: PresentationPreviewEditorProps) {
@@ -71,10 +67,12 @@ export function PresentationPreviewEditor({
         title={item.ai_title || item.title}
         hasDeck={shown !== null}
         saving={saving}
-        isDownloading={isDownloading}
+        isDownloading={download.downloadingId !== null}
         language={language}
         onSave={() => void editor.savePresentationEdits()}
-        onDownload={() => onDownload(shown?.bundle, shown?.design)}
+        onDownload={() =>
+          void download.downloadPresentationPptx(item, shown?.bundle, shown?.design)
+        }
         onSlideshow={() =>
           shown &&
           onSlideshow({
@@ -88,6 +86,9 @@ export function PresentationPreviewEditor({
       />
       <EditorBody editor={editor} language={language} canManage={canManage} />
       <EditorDialogs editor={editor} language={language} />
+      {download.failure && (
+        <DownloadFailedToast text={download.failure.text} onGone={download.dismissFailure} />
+      )}
     </Overlay>
   );
 }
@@ -169,7 +170,8 @@ function EditorBody({ editor, language, canManage }: EditorPartProps & { canMana
 function EditorDialogs({ editor, language }: EditorPartProps) {
   const dialog = useStore(editor.dialog);
   const saving = useStore(editor.saving);
-  switch (dialog?.kind) {
+  if (!dialog) return null;
+  switch (dialog.kind) {
     case 'add':
       return (
         <AddSlideDialog
@@ -199,7 +201,5 @@ function EditorDialogs({ editor, language }: EditorPartProps) {
           onKeepEditing={editor.closeDialog}
         />
       );
-    default:
-      return null;
   }
 }

@@ -39,8 +39,7 @@ const ja: typeof en = {
   savedChanges: '保存済み',
   saveError: 'Presentationを保存できませんでした。',
   unsavedTitle: '変更を保存しますか？',
-  unsavedDescription:
-    'このPresentationには未保存の変更があります。閉じる前に保存できます。',
+  unsavedDescription: 'このPresentationには未保存の変更があります。閉じる前に保存できます。',
   saveAndClose: '保存して閉じる',
   closeWithoutSaving: '保存せずに閉じる',
   keepEditing: '編集を続ける',

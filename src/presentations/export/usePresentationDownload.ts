@@ -53,3 +53,5 @@ export function usePresentationDownload(loadError: string) {
     dismissFailure: () => setFailure(null),
   };
 }
+
+export type PresentationDownload = ReturnType<typeof usePresentationDownload>;
