@@ -6,6 +6,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Check } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
+import { Pill } from '../../foundation/widgets/Pill';
 import { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
 import { layoutVariants, type SlideLayout, type SlideVariant } from '../slides/layouts';
 import type { SlideDialog } from './DeckEditor';
@@ -70,9 +71,9 @@ export function AddSlideDialog({
           <small>{texts.addSlideAfter}</small>
           Slide {twoDigits(slide.index)} - {slide.title}
         </span>
-        <b>+ Slide {twoDigits(slide.index + 1)}</b>
+        <Pill hue="blue">+ Slide {twoDigits(slide.index + 1)}</Pill>
       </div>
-      <div className="TileGrid AddSlide-layouts">
+      <div className="TileGrid">
         {slideLayoutTemplates.map(({ layout: name, icon: IconShape, label }) => (
           <button
             key={name}

@@ -1,4 +1,12 @@
+import '../../../styles/deckDialogs.css';
+import { useRef, useState } from 'react';
+import { Button } from '../../../foundation/widgets/Button';
+import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { sanitizeSlideHtml } from '../../slides/sanitizeSlideHtml';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
+import { RichTextField } from './RichTextField';
+import { initialSlideHtml, slideHtmlToText } from './slideHtmlText';
 
 export type SlideHtmlEditorDialogProps = {
   title: string;
@@ -12,10 +20,61 @@ export type SlideHtmlEditorDialogProps = {
   onSave: (html: string | null, text: string) => void;
 };
 
-export function SlideHtmlEditorDialog({ copy, onClose }: SlideHtmlEditorDialogProps) {
+/** One text of a slide with its formats. Gives it back in both forms, which belong together. */
+export function SlideHtmlEditorDialog({
+  title,
+  initialText,
+  initialHtml,
+  maxLength,
+  required,
+  copy,
+  onClose,
+  onSave,
+}: SlideHtmlEditorDialogProps) {
+  const area = useRef<HTMLDivElement>(null);
+  const [openedHtml] = useState(() => initialSlideHtml(initialHtml, initialText));
+  const [error, setError] = useState('');
+
+  function save() {
+    const html = sanitizeSlideHtml(area.current?.innerHTML ?? '');
+    const text = slideHtmlToText(html);
+    if (required && !text) return setError(copy.htmlRequired);
+    if (text.length > maxLength) {
+      return setError(`${copy.htmlTooLong} (${text.length}/${maxLength})`);
+    }
+    onSave(text ? html : null, text);
+    onClose();
+  }
+
   return (
-    <button type="button" onClick={onClose}>
-      {copy.closeStyle}
-    </button>
+    <DialogCard
+      className="SlideDialog SlideHtmlDialog"
+      level="nested"
+      closeOn={{ escape: true, backdrop: true }}
+      initialFocus={area}
+      aboveKeyboard
+      title={title}
+      subtitle={copy.editHtml}
+      closeLabel={copy.closeStyle}
+      onClose={onClose}
+      footer={
+        <>
+          <Button onClick={onClose}>{copy.imageSourceCancel}</Button>
+          <Button variant="primary" onClick={save}>
+            {copy.saveStyle}
+          </Button>
+        </>
+      }
+    >
+      <p className="SlideHtmlDialog-hint">{copy.htmlDescription}</p>
+      <RichTextField
+        label={title}
+        colorLabel={copy.htmlTextColor}
+        initialHtml={openedHtml}
+        area={area}
+        onInput={() => setError('')}
+      />
+      {error && <Notice tone="error">{error}</Notice>}
+    </DialogCard>
   );
 }

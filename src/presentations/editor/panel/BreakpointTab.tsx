@@ -48,7 +48,9 @@ export function BreakpointTab({ slide, deckTitle, design, copy, onUpdate }: Brea
         <div className="StepRow" key={index}>
           <span>
             <span className="StepRow-label">{label}</span>
-            {detail !== label && <span className="StepRow-detail">{detail}</span>}
+            {detail !== label && (
+              <span className="StepRow-detail">{detail.replace(`${label}: `, '')}</span>
+            )}
           </span>
           <Select
             aria-label={label}

@@ -1,6 +1,7 @@
+import { useId } from 'react';
+import { CircleAlert } from '../../../foundation/widgets/icons';
 import { slideTextLimits } from '../../editing/textLimits';
-import { hasAnyValue } from '../../editing/hasAnyValue';
-import { SlideField } from '../SlideField';
+import { FieldHead } from '../dialogs/FieldHead';
 import type { ContentTabProps } from './ContentTab';
 import type { SlideTextField } from './PanelDialog';
 import { textFieldLabels } from './slideFieldLabels';
@@ -20,6 +21,8 @@ export function SlideTextInput({
   onEndWriting,
   onOpen,
 }: SlideTextInputProps) {
+  const id = useId();
+  const errorId = `${id}-error`;
   const text = slide[field] ?? '';
   const isMissing = field === 'title' && text.trim() === '';
   const choosesTemplate = field === 'title' || field === 'type';
@@ -30,30 +33,38 @@ export function SlideTextInput({
   }
 
   const input = {
+    id,
     className: 'TextInput',
     value: text,
     maxLength: slideTextLimits[field],
+    'aria-invalid': isMissing || undefined,
+    'aria-describedby': isMissing ? errorId : undefined,
     onBlur: choosesTemplate ? onEndWriting : undefined,
     onChange: ({ currentTarget }: { currentTarget: { value: string } }) =>
       handleInput(currentTarget.value),
   };
   return (
-    <SlideField
-      label={textFieldLabels(copy)[field]}
-      copy={copy}
-      isFormatted={Boolean(slide[`${field}_html`]?.trim())}
-      isStyled={hasAnyValue(slide[`${field}_style`])}
-      onOpenHtml={() => onOpen({ kind: 'html', field })}
-      onOpenStyle={() => onOpen({ kind: 'style', field })}
-      error={isMissing ? copy.titleRequired : null}
-    >
-      {(control) =>
-        field === 'subtitle' ? (
-          <textarea {...control} {...input} rows={3} />
-        ) : (
-          <input {...control} {...input} placeholder={field === 'type' ? 'Content' : undefined} />
-        )
-      }
-    </SlideField>
+    <div className="Field">
+      <FieldHead
+        copy={copy}
+        id={id}
+        label={textFieldLabels(copy)[field]}
+        html={slide[`${field}_html`]}
+        style={slide[`${field}_style`]}
+        onOpenHtml={() => onOpen({ kind: 'html', field })}
+        onOpenStyle={() => onOpen({ kind: 'style', field })}
+      />
+      {field === 'subtitle' ? (
+        <textarea {...input} rows={3} />
+      ) : (
+        <input {...input} placeholder={field === 'type' ? 'Content' : undefined} />
+      )}
+      {isMissing && (
+        <p className="Field-error" id={errorId}>
+          <CircleAlert size={14} aria-hidden />
+          {copy.titleRequired}
+        </p>
+      )}
+    </div>
   );
 }

@@ -6,7 +6,7 @@ import { Spinner } from '../../../foundation/widgets/Spinner';
 import type { DesignPatch } from '../../editing/deckEdits';
 import { slideColors } from '../../slides/slideThemeVariables';
 import { presentationThemes, slideThemePreset } from '../../slides/themes';
-import { ColorField } from '../ColorField';
+import { ColorField } from '../dialogs/ColorField';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 
 type StyleTabProps = {
@@ -122,6 +122,6 @@ const ColorRow = ({ label, value, copy, onChange, onApplyAll }: ColorRowProps) =
     <button type="button" className="TextLink" onClick={() => onApplyAll(value)}>
       {copy.applyAll}
     </button>
-    <ColorField label={label} value={value} onChange={onChange} />
+    <ColorField aria-label={label} value={value} onChange={onChange} />
   </div>
 );
