@@ -18,13 +18,16 @@ import { presentationTexts } from './decks/presentations.texts';
 import { SectionHead } from './decks/SectionHead';
 import { type GenerationSort, generationSorts } from './decks/sortGenerations';
 import { useGenerations } from './decks/useGenerations';
+import { PresentationPreview, prefetchPreview } from './editor/PresentationPreview';
+import { DownloadFailure } from './export/DownloadFailure';
+import { usePresentationDownload } from './export/usePresentationDownload';
 
 const copiedShownMs = 1600;
 
 type ProjectPresentationsTabProps = {
   projectId: string;
   language: UiLanguage;
-  /** Shares decks; everybody else may play them. */
+  /** Changes what decks say, and shares them; everybody else may play them and change their looks. */
   canManage: boolean;
 };
 
@@ -39,7 +42,9 @@ export function ProjectPresentationsTab({
   const [sort, setSort] = useState<GenerationSort>('latest');
   const [page, setPage] = useState(1);
   const [sharedId, setSharedId] = useState<string | null>(null);
+  const [previewed, setPreviewed] = useState<PresentationItem | null>(null);
   const slideshow = usePresentationSlideshow();
+  const download = usePresentationDownload(texts.loadError);
   const { copiedId, copy } = useCopied(copiedShownMs);
   const shared = decks.items?.find(({ id }) => id === sharedId);
 
@@ -88,8 +93,12 @@ export function ProjectPresentationsTab({
             language={language}
             canManage={canManage}
             isLinkCopied={copiedId !== null}
+            downloadingId={download.downloadingId}
+            onPoint={prefetchPreview}
+            onPreview={setPreviewed}
             onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
             onShare={({ id }) => setSharedId(id)}
+            onDownload={(item) => void download.downloadPresentationPptx(item)}
             onCopyLink={copyPresentationShareLink}
           />
         )}
@@ -104,11 +113,30 @@ export function ProjectPresentationsTab({
           onClose={() => setSharedId(null)}
         />
       )}
+      {previewed && (
+        <PresentationPreview
+          item={previewed}
+          projectId={projectId}
+          language={language}
+          canManage={canManage}
+          download={download}
+          onSlideshow={slideshow.openPresentationSlideshow}
+          onClose={() => setPreviewed(null)}
+        />
+      )}
       {slideshow.playing && (
         <PresentationSlideshow
           deck={slideshow.playing}
           language={language}
           onClose={slideshow.closePresentationSlideshow}
+        />
+      )}
+      {download.failure && !previewed && (
+        <DownloadFailure
+          title={download.failure.item.ai_title || download.failure.item.title}
+          text={download.failure.text}
+          language={language}
+          onClose={download.dismissFailure}
         />
       )}
     </section>

@@ -31,8 +31,8 @@ export type SlideStyleEditorDialogProps = ElementDefaults & {
   disabled: boolean;
   error: string | null;
   onClose: () => void;
-  onSaveItem: (item: SlideItem) => void;
-  onSaveStyle: (style: SlideTextStyle) => void;
+  onSaveItem?: (item: SlideItem) => void;
+  onSaveStyle?: (style: SlideTextStyle) => void;
   /** Gives the address of the stored picture, or nothing when that failed; `error` then says why. */
   onUploadBackground: (scope: SlideItemScope, source: ImageSource) => Promise<string | undefined>;
 };
@@ -65,8 +65,8 @@ export function SlideStyleEditorDialog({
   const change = (patch: ElementStyle) => setOwnStyle((before) => patchStyle(before, patch));
 
   function save() {
-    if (item) onSaveItem(withStyle(item, scope, ownStyle));
-    else onSaveStyle(ownStyle);
+    if (item) onSaveItem?.(withStyle(item, scope, ownStyle));
+    else onSaveStyle?.(ownStyle);
     onClose();
   }
 
