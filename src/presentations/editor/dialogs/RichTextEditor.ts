@@ -11,26 +11,23 @@ export type RichTextCommand = RichTextFormat | 'undo' | 'redo' | 'removeFormat';
 export class RichTextEditor {
   readonly #area: HTMLElement;
   readonly #onFormats: (formats: readonly RichTextFormat[]) => void;
-  readonly #untouched: string;
   readonly #listening = new AbortController();
   #selected: Range | null = null;
-  #undoneSteps = 0;
 
   constructor(area: HTMLElement, onFormats: (formats: readonly RichTextFormat[]) => void) {
     this.#area = area;
     this.#onFormats = onFormats;
-    this.#untouched = area.innerHTML;
     const { signal } = this.#listening;
     area.addEventListener('beforeinput', this.#handleBeforeInput, { signal });
-    area.addEventListener('input', this.#handleInput, { signal });
+    document.addEventListener('beforeinput', this.#keepHistoryInside, { signal, capture: true });
     document.addEventListener('selectionchange', this.#followSelection, { signal });
   }
 
   run(command: RichTextCommand): void {
     this.#takeFocus();
-    if (command === 'undo' && !this.#canUndo()) return;
-    if (command === 'redo' && this.#undoneSteps === 0) return;
-    document.execCommand(command);
+    if (command === 'undo') this.#runInside('undo', 'redo');
+    else if (command === 'redo') this.#runInside('redo', 'undo');
+    else document.execCommand(command);
     this.#followSelection();
   }
 
@@ -46,46 +43,52 @@ export class RichTextEditor {
     this.#listening.abort();
   }
 
-  /** Browsers keep one history for the page: its next step may lie in a field behind the dialog. */
-  #canUndo(): boolean {
-    return this.#area.innerHTML !== this.#untouched;
-  }
-
-  #holdsSelection(): boolean {
-    return this.#area.contains(document.getSelection()?.anchorNode ?? null);
-  }
-
   #takeFocus(): void {
-    const range = this.#holdsSelection() ? null : this.#selected;
-    if (document.activeElement !== this.#area) this.#area.focus({ preventScroll: true });
-    if (!range) return;
     const selection = document.getSelection();
+    const isInside = this.#area.contains(selection?.anchorNode ?? null);
+    const range = this.#selected;
+    if (document.activeElement !== this.#area) this.#area.focus({ preventScroll: true });
+    // Set anew, it would forget a format that was chosen for the next letters.
+    if (isInside || !range) return;
     selection?.removeAllRanges();
     selection?.addRange(range);
   }
 
-  readonly #followSelection = (): void => {
-    const selection = document.getSelection();
-    if (!selection?.rangeCount || !this.#holdsSelection()) return;
-    this.#selected = selection.getRangeAt(0).cloneRange();
-    this.#onFormats(richTextFormats.filter((format) => document.queryCommandState(format)));
+  /**
+   * Browsers keep one history for the whole page, and its next step may lie in a field behind the
+   * dialog. Commands tell of that only afterwards: such a step is taken back, and nobody hears of it.
+   */
+  #runInside(command: 'undo' | 'redo', opposite: 'undo' | 'redo'): void {
+    let isOutside = false;
+    const watch = (event: Event) => {
+      if (this.#area.contains(event.target as Node)) return;
+      event.stopImmediatePropagation();
+      isOutside = true;
+    };
+    window.addEventListener('input', watch, true);
+    document.execCommand(command);
+    if (isOutside) document.execCommand(opposite);
+    window.removeEventListener('input', watch, true);
+    if (isOutside) this.#takeFocus();
+  }
+
+  /** The same for keys, which can be refused. */
+  readonly #keepHistoryInside = (event: InputEvent): void => {
+    const isHistory = event.inputType.startsWith('history');
+    if (isHistory && !this.#area.contains(event.target as Node)) event.preventDefault();
   };
 
-  readonly #handleInput = (event: Event): void => {
-    const { inputType } = event as InputEvent;
-    if (inputType === 'historyUndo') this.#undoneSteps += 1;
-    else if (inputType === 'historyRedo') this.#undoneSteps -= 1;
-    else this.#undoneSteps = 0;
+  readonly #followSelection = (): void => {
+    const selection = document.getSelection();
+    if (!selection?.rangeCount || !this.#area.contains(selection.anchorNode)) return;
+    this.#selected = selection.getRangeAt(0).cloneRange();
+    this.#onFormats(richTextFormats.filter((format) => document.queryCommandState(format)));
   };
 
   readonly #handleBeforeInput = (event: InputEvent): void => {
     const { inputType, dataTransfer } = event;
     if (inputType === 'insertParagraph') {
       if (document.execCommand('insertLineBreak')) event.preventDefault();
-    } else if (inputType === 'historyUndo') {
-      if (!this.#canUndo()) event.preventDefault();
-    } else if (inputType === 'historyRedo') {
-      if (this.#undoneSteps === 0) event.preventDefault();
     } else if (inputType.startsWith('insertFrom') && dataTransfer) {
       // What is pasted or dropped brings its words and lines, not its look.
       event.preventDefault();

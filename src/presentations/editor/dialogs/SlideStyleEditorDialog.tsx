@@ -76,6 +76,7 @@ export function SlideStyleEditorDialog({
       level="nested"
       full="768"
       closeOn={{ escape: true, backdrop: true }}
+      aboveKeyboard
       title={title}
       subtitle={copy.editStyle}
       closeLabel={copy.closeStyle}

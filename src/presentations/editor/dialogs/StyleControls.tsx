@@ -47,6 +47,7 @@ type OptionFieldProps<Value extends string | number> = {
   names?: Partial<Record<Value, string>>;
   /** Names the choice that sets nothing. */
   inherit: string;
+  className?: string;
   onChange: (value: Value | undefined) => void;
 };
 
@@ -56,11 +57,13 @@ export function OptionField<Value extends string | number>({
   options,
   names,
   inherit,
+  className,
   onChange,
 }: OptionFieldProps<Value>) {
   const isOther = Boolean(value) && !options.some((option) => String(option) === String(value));
   return (
     <SelectField
+      className={className}
       label={label}
       value={value ?? ''}
       onChange={({ target }) => onChange(options.find((option) => String(option) === target.value))}

@@ -37,6 +37,7 @@ export function TextStyleFields({
     <>
       <div className="StyleGroup-fields">
         <OptionField
+          className="StyleGroup-wide"
           label={copy.fontFamily}
           inherit={copy.inherit}
           options={slideFontFamilies}
