@@ -25,7 +25,7 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await expect(page.getByText('1-9 / 11')).toBeVisible();
   await sort.selectOption('Latest');
 
-  await service.letWorkPass(10);
+  await service.endGeneration('夜勤の引き継ぎ', 'done');
   await expect(card.getByText('Done')).toBeVisible();
   await card.getByRole('button', { name: 'Velmio presentation' }).click();
   const show = page.getByRole('dialog');
