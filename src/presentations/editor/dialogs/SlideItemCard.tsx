@@ -4,6 +4,7 @@ import type { SlideItem } from '../../../foundation/records/presentation';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { ArrowDown, ArrowUp, ImagePlus, Trash2, X } from '../../../foundation/widgets/icons';
 import { hasAnyValue } from '../../editing/hasAnyValue';
+import { oneLine } from '../../editing/oneLine';
 import { slideItemLimits } from '../../editing/textLimits';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { FieldHead } from './FieldHead';
@@ -122,7 +123,7 @@ export function SlideItemCard({
             className="TextInput"
             id={titleId}
             maxLength={slideItemLimits.bullets.title}
-            value={item.title}
+            value={oneLine(item.title)}
             onChange={({ target }) => onUpdate({ title: target.value, title_html: null })}
           />
         </div>

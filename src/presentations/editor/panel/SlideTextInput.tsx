@@ -1,5 +1,6 @@
 import { useId } from 'react';
 import { CircleAlert } from '../../../foundation/widgets/icons';
+import { oneLine } from '../../editing/oneLine';
 import { slideTextLimits } from '../../editing/textLimits';
 import { FieldHead } from '../dialogs/FieldHead';
 import type { ContentTabProps } from './ContentTab';
@@ -57,7 +58,11 @@ export function SlideTextInput({
       {field === 'subtitle' ? (
         <textarea {...input} rows={3} />
       ) : (
-        <input {...input} placeholder={field === 'type' ? 'Content' : undefined} />
+        <input
+          {...input}
+          value={oneLine(text)}
+          placeholder={field === 'type' ? 'Content' : undefined}
+        />
       )}
       {isMissing && (
         <p className="Field-error" id={errorId}>
