@@ -71,7 +71,8 @@ export class TaskDesk {
 
   readonly deleteComment = async (commentId: string): Promise<void> => {
     await apiClient.delete(`${this.#commentsPath}/${commentId}`);
-    if (readTexts(this.#taskId).edited?.id === commentId) writeTexts(this.#taskId, { edited: null });
+    if (readTexts(this.#taskId).edited?.id === commentId)
+      writeTexts(this.#taskId, { edited: null });
     this.load();
   };
 

@@ -36,10 +36,7 @@ export function TaskRelatedIssues({ taskId }: { taskId: string }) {
       {items?.length === 0 && <p className="TaskDetail-note">{texts.empty}</p>}
       {isLoading && !items && <p className="TaskDetail-note">{texts.loading}</p>}
       {hasFailed && (
-        <Notice
-          tone="error"
-          action={{ label: texts.retry, onClick: () => void issues.loadMore() }}
-        >
+        <Notice tone="error" action={{ label: texts.retry, onClick: () => void issues.loadMore() }}>
           {texts.error}
         </Notice>
       )}
