@@ -120,7 +120,7 @@ export function TaskEditorDialog() {
         />
       </div>
       <TaskPeopleFields form={form} disabled={isSaving} />
-      <div className="TaskEditor-row" data-columns="code">
+      <div className="TaskEditor-row" data-columns="tasks">
         <SelectField {...field('priority')} label={t.priority}>
           {priorities.map((priority) => (
             <option key={priority} value={priority}>

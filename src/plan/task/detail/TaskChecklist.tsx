@@ -40,7 +40,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
     <section className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.checklist}</h3>
       {items.length > 0 && (
-        <ul>
+        <ul className="TaskChecklist-items">
           {items.map((item) => (
             <li key={item.id} className="TaskChecklist-item">
               <Checkbox

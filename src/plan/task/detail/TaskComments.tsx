@@ -26,7 +26,9 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
   return (
     <section className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.comments}</h3>
-      {items?.map((comment) => (
+      <MoreEntries pages={desk.comments} label={t.more} disabled={busy} />
+      {/* They come newest first; the newest stands where the next one is written. */}
+      {items?.toReversed().map((comment) => (
         <Comment key={comment.id} comment={comment}>
           {comment.created_by === userId && (
             <IconButton
@@ -51,7 +53,6 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
           )}
         </Comment>
       ))}
-      <MoreEntries pages={desk.comments} label={t.more} disabled={busy} />
       <CommentComposer taskId={taskId} busy={busy} onSend={() => void run(desk.sendComment)} />
     </section>
   );
