@@ -1,0 +1,5 @@
+import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
+
+type ScheduleTimelineProps = { schedule: Schedule; tasks: readonly ScheduleTask[] };
+
+export const ScheduleTimeline = (_props: ScheduleTimelineProps) => null;
