@@ -1,0 +1,3 @@
+type IssuesTabProps = { active: boolean };
+
+export const IssuesTab = (_props: IssuesTabProps) => null;
