@@ -28,6 +28,7 @@ export {
   Circle,
   CircleAlert,
   CircleCheck,
+  CircleDot,
   CirclePause,
   CirclePlay,
   CircleQuestionMark,
