@@ -17,4 +17,4 @@ function problemOf(error: unknown): IssueTextKey {
 
 /** Why a request about issues failed, in the user's language. */
 export const issueErrorMessage = (error: unknown, language: string): string =>
-  issueText(language)(problemOf(error));
+  issueText(language)[problemOf(error)];

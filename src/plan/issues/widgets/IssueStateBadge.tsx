@@ -13,7 +13,7 @@ export function IssueStateBadge({ state, language, className }: IssueStateBadgeP
       hue={isOpen ? 'green' : 'violet'}
       icon={isOpen ? CircleDot : CircleCheck}
     >
-      {issueText(language)(isOpen ? 'open' : 'resolved')}
+      {issueText(language)[isOpen ? 'open' : 'resolved']}
     </Pill>
   );
 }
