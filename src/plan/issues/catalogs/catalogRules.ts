@@ -2,6 +2,8 @@ import type { IssueCatalogItem, IssueMilestone } from '../../../foundation/recor
 
 export type CatalogKind = 'milestone' | 'label';
 
+export const maxNameLength = 120;
+
 /** How much of a milestone is done, in percent. */
 export const milestoneProgress = ({
   total_count: total,
@@ -19,3 +21,8 @@ export function toggleCatalogSelection(
   if (archived) return [...selectedIds];
   return kind === 'milestone' ? [id] : [...selectedIds, id];
 }
+
+/** Both lists in one, each entry once: at its first place, with its last data. */
+export const mergeEntries = (
+  ...lists: readonly (readonly IssueCatalogItem[])[]
+): IssueCatalogItem[] => [...new Map(lists.flat().map((entry) => [entry.id, entry])).values()];
