@@ -97,6 +97,7 @@ export class ProjectPlan {
   readonly editingColumn = new Store<WorkflowColumn | null>(null);
   readonly transitionIntent = new Store<TransitionIntent | null>(null);
   readonly question = new Store<PlanQuestion | null>(null);
+  readonly isAnswering = new Store(false);
   /** The task whose update or deletion is on its way: one at a time. */
   readonly busyTaskId = new Store('');
   readonly issueLink = new Store<IssueViewLink>(noIssueLink);
@@ -130,6 +131,13 @@ export class ProjectPlan {
     watch(this.versions, followPlan);
     watch(this.editingColumn, followPlan);
   }
+
+  /** What the page has learnt of the reader and the project. */
+  readonly follow = (page: Pick<ProjectPlan, 'isAdmin' | 'language' | 'project'>): void => {
+    this.isAdmin = page.isAdmin;
+    this.language = page.language;
+    this.project = page.project;
+  };
 
   get schedule(): Schedule | null {
     return this.versions.getSnapshot().schedule;
@@ -255,21 +263,24 @@ export class ProjectPlan {
   /** Does what was asked about. */
   readonly confirmQuestion = async (): Promise<void> => {
     const question = this.question.getSnapshot();
-    const { schedule } = this;
-    if (!question || !schedule || this.busyTaskId.getSnapshot()) return;
-    if (question.about === 'baseline') {
-      const body = { expected_revision: schedule.revision ?? 0 };
-      await this.#report(async () => {
-        const path = `${this.versions.path}/${schedule.id}/baseline`;
-        this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
-      });
-    } else {
-      await this.#change(question.task, async () => {
-        this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(question.task))).data);
-      });
-    }
+    if (!question || this.isAnswering.getSnapshot()) return;
+    this.isAnswering.set(true);
+    if (question.about === 'baseline') await this.#report(this.#sendBaseline);
+    else await this.#change(question.task, () => this.#sendDeletion(question.task));
+    this.isAnswering.set(false);
     this.question.set(null);
   };
+
+  readonly #sendBaseline = async () => {
+    const { schedule } = this;
+    if (!schedule) return;
+    const path = `${this.versions.path}/${schedule.id}/baseline`;
+    const body = { expected_revision: schedule.revision ?? 0 };
+    this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
+  };
+
+  readonly #sendDeletion = async (task: ScheduleTask) =>
+    this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task))).data);
 
   /** One change of a task at a time. */
   async #change(task: ScheduleTask, write: () => Promise<void>) {
