@@ -117,6 +117,7 @@ export {
   SquareKanban,
   Star,
   Tag,
+  Tags,
   Target,
   TextAlignStart,
   Timer,
