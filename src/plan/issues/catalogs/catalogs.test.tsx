@@ -47,7 +47,7 @@ const desk = { projectId: 'p', language: 'en', locale: 'en-US', admin: true } as
 
 it('offers a label that is missing, and chooses it beside what was chosen meanwhile', async () => {
   labels = [label('Crane'), label('Old', { archived: true })];
-  let created = (_: unknown) => {};
+  let created: (answered: never) => void = () => undefined;
   const post = vi
     .spyOn(apiClient, 'post')
     .mockImplementation(() => new Promise((resolve) => (created = resolve)));
