@@ -64,7 +64,7 @@ export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
             onChange={setKind}
           />
           {canManage && !form && (
-            <Button icon={Plus} onClick={() => editing.edit(null)}>
+            <Button size="small" icon={Plus} onClick={() => editing.edit(null)}>
               {texts.add}
             </Button>
           )}

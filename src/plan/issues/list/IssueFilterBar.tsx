@@ -79,7 +79,7 @@ export function IssueFilterBar() {
         {choice('created_by', texts.author, people)}
         {choice('schedule_id', texts.schedule, schedules.map(nameOfTitle))}
         {choice('task_id', texts.task, taskChoices.map(nameOfTitle))}
-        <Button variant="ghost" onClick={lists.clearFilters}>
+        <Button size="small" variant="ghost" onClick={lists.clearFilters}>
           {texts.clear}
         </Button>
         <FilterSelect

@@ -32,10 +32,10 @@ export function IssueListView({ place, onCreate, onManageCatalogs }: IssueListVi
     <>
       <div className="IssuesHead">
         <h2 className="IssuesHead-title">{texts.issues}</h2>
-        <Button icon={Tags} onClick={onManageCatalogs}>
+        <Button size="small" icon={Tags} onClick={onManageCatalogs}>
           {texts.catalogs}
         </Button>
-        <Button variant="primary" icon={Plus} onClick={onCreate}>
+        <Button size="small" variant="primary" icon={Plus} onClick={onCreate}>
           {texts.create}
         </Button>
       </div>

@@ -15,12 +15,14 @@ export function IssuePager() {
     <div className="IssuesFoot">
       <span aria-live="polite">{`${texts.results}: ${first}–${last} / ${page.total}`}</span>
       <Button
+        size="small"
         disabled={isLoading || offset === 0}
         onClick={() => lists.goTo(offset - issuesPerPage)}
       >
         {texts.previous}
       </Button>
       <Button
+        size="small"
         disabled={isLoading || offset + issuesPerPage >= page.total}
         onClick={() => lists.goTo(offset + issuesPerPage)}
       >

@@ -37,7 +37,7 @@ export function IssueRows({ onCreate }: { onCreate: () => void }) {
     }
     if (isHeld && page.items.length > 0) {
       return (
-        <ul>
+        <ul className="IssueList-rows">
           {page.items.map((issue) => (
             <IssueRow key={issue.id} issue={issue} />
           ))}
