@@ -2,7 +2,7 @@ import '../../styles/workspaceKit.css';
 import { DialogCard, type DialogCardProps } from '../../foundation/widgets/DialogCard';
 import { kitTexts } from './kit.texts';
 
-type WorkspaceModalProps = Pick<DialogCardProps, 'children' | 'footer' | 'onSubmit'> & {
+type WorkspaceModalProps = Pick<DialogCardProps, 'children' | 'top' | 'footer' | 'onSubmit'> & {
   title: string;
   /** Called by Escape, by a press on the backdrop and by the cross; never while busy. */
   onClose: () => void;
