@@ -119,8 +119,9 @@ export class PlanVersions extends Store<PlanVersionsState> {
     const { data } = await apiClient.get<Schedule>(`${this.path}/${scheduleId}`, this.#quietly());
     if (!isWanted()) return;
     const { schedule } = this.getSnapshot();
-    const isKnown = schedule?.id === data.id && revisionOf(data) <= revisionOf(schedule);
-    if (isKnown && !isNewest()) return;
+    // Without a network, the phone answers with what it read before the latest writes.
+    const news = schedule?.id === data.id ? revisionOf(data) - revisionOf(schedule) : 1;
+    if (news < 0 || (news === 0 && !isNewest())) return;
     this.patch({ schedule: data });
     this.#listAgain(data);
   }

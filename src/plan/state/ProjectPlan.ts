@@ -1,5 +1,4 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { httpStatus } from '../../foundation/api/failures';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { Issue, IssueCatalogItem } from '../../foundation/records/issue';
@@ -10,6 +9,7 @@ import type {
   WorkflowColumn,
 } from '../../foundation/records/plan';
 import type { Project } from '../../foundation/records/project';
+import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, Store, watch } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
 import { isIssueOnlyTransition } from '../rules/columnRules';
@@ -20,7 +20,7 @@ import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { type IssueViewLink, noIssueLink, putLast } from './IssueViewLink';
 import { PlanVersions } from './PlanVersions';
-import { WorkflowDraft } from './WorkflowDraft';
+import { withColumn, WorkflowDraft } from './WorkflowDraft';
 
 export type PlanView = 'timeline' | 'wbs' | 'kanban' | 'issue';
 
@@ -210,7 +210,8 @@ export class ProjectPlan {
   /** Saves a small change at once; a change of column first opens its dialog. Done when answered. */
   readonly updateScheduleTask = async (taskId: string, updates: TaskUpdates): Promise<void> => {
     const task = this.schedule?.tasks.find(({ id }) => id === taskId);
-    if (!task || this.busyTaskId.getSnapshot()) return;
+    // Whatever was dropped where it lay has not changed.
+    if (!task || this.busyTaskId.getSnapshot() || isSameData({ ...task, ...updates }, task)) return;
     if (updates.status_id && updates.status_id !== task.status_id) {
       this.#beginMove(task, updates);
       return;
@@ -242,7 +243,7 @@ export class ProjectPlan {
     try {
       await this.patchScheduleTask(intent.task, updates, requestId);
     } catch (failure) {
-      this.#refreshOutdated(failure);
+      this.#refreshAfterFailure();
       throw new Error(scheduleErrorMessage(failure, this.language), { cause: failure });
     }
     intent.onMoved?.();
@@ -295,13 +296,16 @@ export class ProjectPlan {
       await write();
     } catch (failure) {
       this.error.set(scheduleErrorMessage(failure, this.language));
-      this.#refreshOutdated(failure);
+      this.#refreshAfterFailure();
     }
   }
 
-  /** Somebody else was faster: the next try needs their version. */
-  #refreshOutdated(failure: unknown) {
-    if (httpStatus(failure) === 409) void this.versions.refresh().catch(() => undefined);
+  /**
+   * Somebody else may have been faster, or the write was done and only its answer lost: the next try
+   * starts from what there is now.
+   */
+  #refreshAfterFailure() {
+    void this.versions.refresh().catch(() => undefined);
   }
 
   // Columns
@@ -325,11 +329,11 @@ export class ProjectPlan {
       const path = `${this.versions.path}/${schedule.id}/workflow`;
       const { data } = await apiClient.patch<Schedule>(path, body);
       this.putSchedule(data);
-      this.#columns.reset(this.schedule);
+      if (this.schedule?.id === data.id) this.#columns.reset(this.schedule);
     } catch (failure) {
       const message = scheduleErrorMessage(failure, this.language);
       this.error.set(message);
-      this.#refreshOutdated(failure);
+      this.#refreshAfterFailure();
       throw new Error(message, { cause: failure });
     } finally {
       this.#isSavingColumns.set(false);
@@ -338,11 +342,13 @@ export class ProjectPlan {
 
   /** Puts an edited column into the list and saves all of it. */
   readonly saveColumn = async (column: WorkflowColumn): Promise<void> => {
-    const { draft } = this.#columns.getSnapshot();
-    const isNew = !draft.some(({ id }) => id === column.id);
-    await this.saveWorkflowColumns(
-      isNew ? [...draft, column] : draft.map((other) => (other.id === column.id ? column : other)),
-    );
+    await this.saveWorkflowColumns(withColumn(this.#columns.getSnapshot().draft, column));
+    this.closeColumn();
+  };
+
+  readonly closeColumn = (): void => {
+    // Its dialog has shown the error, which means nothing without it.
+    this.error.set('');
     this.editingColumn.set(null);
   };
 
