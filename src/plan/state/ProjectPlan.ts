@@ -20,7 +20,7 @@ import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { type IssueViewLink, noIssueLink, putLast } from './IssueViewLink';
 import { PlanVersions } from './PlanVersions';
-import { WorkflowDraft } from './WorkflowDraft';
+import { withColumn, WorkflowDraft } from './WorkflowDraft';
 
 export type PlanView = 'timeline' | 'wbs' | 'kanban' | 'issue';
 
@@ -312,7 +312,10 @@ export class ProjectPlan {
 
   readonly setColumnsDraft = this.#columns.edit;
 
-  readonly discardColumns = (): void => this.#columns.reset(this.schedule);
+  readonly discardColumns = (): void => {
+    this.error.set('');
+    this.#columns.reset(this.schedule);
+  };
 
   /** Saves the whole list, with whatever else was rearranged in it. Fails with the sentence to show. */
   readonly saveWorkflowColumns = async (
@@ -342,11 +345,7 @@ export class ProjectPlan {
 
   /** Puts an edited column into the list and saves all of it. */
   readonly saveColumn = async (column: WorkflowColumn): Promise<void> => {
-    const { draft } = this.#columns.getSnapshot();
-    const isNew = !draft.some(({ id }) => id === column.id);
-    await this.saveWorkflowColumns(
-      isNew ? [...draft, column] : draft.map((other) => (other.id === column.id ? column : other)),
-    );
+    await this.saveWorkflowColumns(withColumn(this.#columns.getSnapshot().draft, column));
     this.closeColumn();
   };
 

@@ -2,6 +2,15 @@ import type { Schedule, WorkflowColumn } from '../../foundation/records/plan';
 import { Store } from '../../foundation/stores/Store';
 import { sameWorkflowColumns } from '../rules/columnRules';
 
+/** The list with an edited column in its place, or a new one at the end. */
+export const withColumn = (
+  columns: readonly WorkflowColumn[],
+  edited: WorkflowColumn,
+): WorkflowColumn[] =>
+  columns.some(({ id }) => id === edited.id)
+    ? columns.map((column) => (column.id === edited.id ? edited : column))
+    : [...columns, edited];
+
 type WorkflowDraftState = {
   scheduleId: string;
   draft: WorkflowColumn[];
