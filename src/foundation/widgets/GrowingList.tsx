@@ -17,6 +17,8 @@ type GrowingListProps<Row> = {
   view: unknown;
   /** How many rows stand in the lists above this one. */
   above?: number;
+  /** How many the first screen shows, where rows are high. */
+  atFirst?: number;
   /** Draws the first rows. */
   children: (rows: readonly Row[]) => ReactNode;
 };
@@ -31,9 +33,10 @@ export function GrowingList<Row>({
   nameOf,
   view,
   above = 0,
+  atFirst = step,
   children,
 }: GrowingListProps<Row>) {
-  const first = Math.max(0, step - above);
+  const first = Math.max(0, atFirst - above);
   const [reached, setReached] = useState({ view, count: first });
   const drawn = reached.view === view ? reached.count : first;
   const nextBlock = Math.min(rows.length - drawn, blockSize);

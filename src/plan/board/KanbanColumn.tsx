@@ -48,7 +48,7 @@ export function KanbanColumn({ column, schedule, tasks }: KanbanColumnProps) {
           />
         )}
       </div>
-      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters}>
+      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters} atFirst={6}>
         {(rows) => (
           <ul className="KanbanColumn-cards">
             {rows.map((task) => (
