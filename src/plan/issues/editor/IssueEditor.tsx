@@ -1,5 +1,5 @@
 import type { Issue } from '../../../foundation/records/issue';
-export const IssueEditor = (_: {
+export const IssueEditor = (_props: {
   issue?: Issue;
   onSaved: (issue: Issue) => void;
   onClose: () => void;
