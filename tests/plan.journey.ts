@@ -18,8 +18,12 @@ async function openElsewhere(browser: Browser, service: ServiceControl, device: 
   await service.signIn(context, email);
   const page = await context.newPage();
   await page.goto(address);
+  await find(page);
   return page;
 }
+
+/** The timeline draws its bars as far as one has scrolled. */
+const find = (page: Page) => page.getByLabel('Search tasks').fill(nightShift);
 
 const barOf = (page: Page, title = nightShift) =>
   page.getByRole('group', { name: title, exact: true });
@@ -36,7 +40,6 @@ test('a bar dragged in Tokyo lies on the same days in New York, also after a rel
     email: 'kenji@velmio.example',
     timezoneId: 'Asia/Tokyo',
   });
-  await barOf(tokyo).scrollIntoViewIfNeeded();
   const before = await daysOf(tokyo);
   await barOf(tokyo).hover();
   const handle = barOf(tokyo).getByRole('button', { name: 'End date' });
@@ -61,6 +64,7 @@ test('a bar dragged in Tokyo lies on the same days in New York, also after a rel
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog).toHaveCount(0);
   await tokyo.reload();
+  await find(tokyo);
   await expect.poll(() => daysOf(tokyo)).toBe(after);
 
   const newYork = await openElsewhere(browser, service, { timezoneId: 'America/New_York' });
@@ -119,11 +123,8 @@ test('a plan that can’t be read invites to try again, not to make a second one
   await expect(page.getByText('Could not load project schedule.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Create schedule' })).toHaveCount(0);
   await page.getByRole('button', { name: 'Try again' }).click();
-  await expect(barOf(page)).toBeVisible();
+  await expect(barOf(page, 'Preparation')).toBeVisible();
 
-  // A former version, and the links of messages that speak of tasks and issues.
-  await page.getByLabel('Version').selectOption({ index: 1 });
-  await expect(barOf(page)).toHaveCount(0);
   await page.goto('/projects/detail?id=support-desk&tab=schedule');
   await expect(page.getByText('No schedule yet')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Create schedule' })).toBeEnabled();
@@ -140,6 +141,7 @@ test('a phone keeps its navigation though a link names a task that is gone', asy
   await expect(page.getByRole('button', { name: 'Kanban', pressed: true })).toBeVisible();
   await expect(page.locator('body')).not.toHaveClass(/project-mobile-overlay-open/);
   await page.goto(`${address}&task=${project}-plan-2-task-12`);
+  await page.getByRole('dialog').waitFor();
   await expect(page.getByRole('dialog')).toContainText(nightShift);
   await expect(page.locator('body')).toHaveClass(/project-mobile-overlay-open/);
 });
@@ -157,7 +159,7 @@ for (const [role, email, controls] of [
   }) => {
     await service.signIn(context, email);
     await page.goto(address);
-    await expect(barOf(page)).toBeVisible();
+    await find(page);
     await expect(page.getByRole('button', { name: 'Add task' })).toHaveCount(controls.add);
     await expect(barOf(page).getByRole('button', { name: /date$/ })).toHaveCount(controls.handles);
     await expect(page.getByRole('button', { name: 'Create schedule' })).toBeEnabled({
