@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { ProposalSource } from '../../src/foundation/records/plan.ts';
-import { taskProgress } from '../../src/plan/rules/taskRules.ts';
-import { changesBetween } from './changeTask.ts';
+import { columnKind } from '../../src/plan/rules/columnRules.ts';
+import { changesBetween, columnOf } from './changeTask.ts';
 import { dayAfter, span } from './planDays.ts';
 import type { Desk } from './planEnv.ts';
 import type { StoredProposal, StoredSchedule, StoredTask } from './planRecords.ts';
@@ -27,7 +27,7 @@ export function proposeChanges(
   const usedIds = schedule.proposals.map(({ task_id: id }) => id);
   const open = schedule.tasks.filter(
     (task) =>
-      taskProgress(task, schedule.workflow_columns) < 100 &&
+      columnKind(columnOf(schedule, task.status_id)) !== 'done' &&
       task.parent_id &&
       !usedIds.includes(task.id),
   );

@@ -312,7 +312,10 @@ export class ProjectPlan {
 
   readonly setColumnsDraft = this.#columns.edit;
 
-  readonly discardColumns = (): void => this.#columns.reset(this.schedule);
+  readonly discardColumns = (): void => {
+    this.error.set('');
+    this.#columns.reset(this.schedule);
+  };
 
   /** Saves the whole list, with whatever else was rearranged in it. Fails with the sentence to show. */
   readonly saveWorkflowColumns = async (

@@ -1,17 +1,12 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { httpStatus } from '../../../foundation/api/failures';
-import { OfflineRequestBlocked } from '../../../foundation/api/offlineGate';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
+import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages } from './EntryPages';
 import { type CommentText, emptyComment, readTexts, writeTexts } from './writtenTexts';
 
 const pageSize = { limit: 30 };
-
-/** Without an answer, or with one that speaks of a fault, the server may have done the work. */
-const mayHaveArrived = (error: unknown) =>
-  !(error instanceof OfflineRequestBlocked) && (httpStatus(error) ?? 500) >= 500;
 
 /**
  * What the dialog of one task reads and sends: changes of the task, its comments, its history. Fails
@@ -46,10 +41,8 @@ export class TaskDesk {
     try {
       await this.#plan.patchScheduleTask(task, updates, this.#request.id);
     } catch (error) {
-      // The next try needs the colleague's version.
-      if (httpStatus(error) === 409) {
-        await this.#plan.loadSchedule(task.schedule_id, { quiet: true });
-      }
+      // A colleague was faster, or only the answer was lost: the next try starts from what there is.
+      void this.#plan.loadSchedule(task.schedule_id, { quiet: true });
       throw error;
     }
     this.#request = null;
