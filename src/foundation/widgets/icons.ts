@@ -119,6 +119,7 @@ export {
   SquareKanban,
   Star,
   Tag,
+  Tags,
   Target,
   TextAlignStart,
   Timer,

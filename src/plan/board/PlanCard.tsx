@@ -18,10 +18,12 @@ export function PlanCard({ title, facts, children }: PlanCardProps) {
   return (
     <section className="Panel PlanCard" aria-labelledby={titleId}>
       <div className="PlanCard-head">
-        <h2 className="PlanCard-title" id={titleId}>
-          {title}
-        </h2>
-        {facts}
+        <div className="PlanCard-titles">
+          <h2 className="PlanCard-title" id={titleId}>
+            {title}
+          </h2>
+          {facts}
+        </div>
         {admin && (
           <Button variant="primary" icon={Plus} onClick={() => editor.open()}>
             {scheduleCopy(language).addTask}

@@ -110,7 +110,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
             ))}
           </SelectField>
         </div>
-        <div>
+        <div className="ColumnForm-rules">
           <Checkbox
             label={texts.required}
             checked={edited.required}

@@ -9,23 +9,26 @@ import { PlanError } from './PlanError';
 
 /** Floats over the lower edge of the views: in sight wherever one scrolls, and nothing jumps for it. */
 export function PlanNotices() {
+  const { plan, language } = usePlan();
+  const { dirty: isDirty } = useStore(plan.columns);
+  const isRefused = useStore(plan.error) === taskPlanText(language).dirty;
   // An open dialog shows the error itself.
   const isCovered = useOverlayCount() > 0;
   return (
     <div className="PlanNotices">
-      <UnsavedColumns />
-      {!isCovered && <PlanError />}
+      {isDirty && <UnsavedColumns key={String(isRefused)} isRefused={isRefused} />}
+      {!isCovered && !(isDirty && isRefused) && <PlanError />}
     </div>
   );
 }
 
-function UnsavedColumns() {
+/** Turns red when a task can't be moved for their sake. */
+function UnsavedColumns({ isRefused }: { isRefused: boolean }) {
   const { plan, language } = usePlan();
-  const { dirty, saving } = useStore(plan.columns);
+  const { saving } = useStore(plan.columns);
   const texts = taskPlanText(language);
-  if (!dirty) return null;
   return (
-    <Notice tone="warning" className="UnsavedColumns">
+    <Notice tone={isRefused ? 'error' : 'warning'} className="UnsavedColumns">
       {texts.dirty}
       <span className="UnsavedColumns-actions">
         <Button size="small" disabled={saving} onClick={plan.discardColumns}>

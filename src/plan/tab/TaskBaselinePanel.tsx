@@ -8,8 +8,9 @@ export function TaskBaselinePanel({ task }: { task: ScheduleTask }) {
   const { language, locale } = usePlan();
   const texts = taskPlanText(language);
   const { baseline } = task;
+  const days = new Intl.DateTimeFormat(locale);
   const format = (date: Date | null) =>
-    date && !Number.isNaN(date.getTime()) ? date.toLocaleDateString(locale) : texts.unknown;
+    date && !Number.isNaN(date.getTime()) ? days.format(date) : texts.unknown;
   /** A planned date is a calendar day, an actual one a moment. */
   const day = (value?: string | null) => format(parseLocalDate(value));
   const moment = (value?: string | null) => format(value ? new Date(value) : null);

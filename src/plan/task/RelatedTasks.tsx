@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { type CSSProperties, memo, useDeferredValue } from 'react';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import { toggleId } from '../../project_workspace/kit/toggleId';
@@ -14,6 +14,8 @@ type RelatedTasksProps = {
   disabled: boolean;
 };
 
+const noTasks: readonly ScheduleTask[] = [];
+
 /** There may be hundreds of tasks, and a key pressed in another field must not draw them again. */
 export const RelatedTasks = memo(function RelatedTasks({
   tasks,
@@ -24,21 +26,24 @@ export const RelatedTasks = memo(function RelatedTasks({
   const { editor, language } = usePlan();
   const copy = scheduleCopy(language);
   const picked = new Set(value);
+  // The dialog doesn't wait for them.
+  const shown = useDeferredValue(tasks, noTasks).filter(({ id }) => id !== ownId);
   return (
     <div className="TaskEditor-withHelp">
       <fieldset className="MemberChecklist" disabled={disabled}>
         <legend className="MemberChecklist-legend">{copy.dependency}</legend>
-        <div className="MemberChecklist-rows RelatedTasks-rows">
-          {tasks
-            .filter(({ id }) => id !== ownId)
-            .map(({ id, wbs_code: code, title }) => (
-              <Checkbox
-                key={id}
-                checked={picked.has(id)}
-                onChange={() => editor.edit({ dependency_task_ids: toggleId(value, id) })}
-                label={<span className="Truncate">{`${code ?? ''} · ${title}`}</span>}
-              />
-            ))}
+        <div
+          className="MemberChecklist-rows RelatedTasks-rows"
+          style={{ '--rows': tasks.length - (ownId ? 1 : 0) } as CSSProperties} // React's type knows no variables
+        >
+          {shown.map(({ id, wbs_code: code, title }) => (
+            <Checkbox
+              key={id}
+              checked={picked.has(id)}
+              onChange={() => editor.edit({ dependency_task_ids: toggleId(value, id) })}
+              label={<span className="Truncate">{[code, title].filter(Boolean).join(' · ')}</span>}
+            />
+          ))}
         </div>
       </fieldset>
       <HelpTip id="schedule-task-dependency-help" text={copy.dependencyHelp} />

@@ -1,4 +1,3 @@
-import { httpStatus } from '../../foundation/api/failures';
 import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { type Readable, Store } from '../../foundation/stores/Store';
@@ -89,8 +88,9 @@ export class TaskEditor {
     } catch (error) {
       this.#draft.set({ ...draft, isSaving: false });
       this.#plan.error.set(scheduleErrorMessage(error, language));
-      // The form stays; whoever opens the task again finds the colleague's version.
-      if (httpStatus(error) === 409) await this.#plan.loadSchedule(schedule.id, { quiet: true });
+      // The form stays. Whoever opens the task again finds what a colleague made of it, and whoever
+      // gives up sees whether the task was stored after all.
+      void this.#plan.loadSchedule(schedule.id, { quiet: true });
     }
   };
 

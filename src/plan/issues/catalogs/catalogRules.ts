@@ -26,3 +26,13 @@ export function toggleCatalogSelection(
 export const mergeEntries = (
   ...lists: readonly (readonly IssueCatalogItem[])[]
 ): IssueCatalogItem[] => [...new Map(lists.flat().map((entry) => [entry.id, entry])).values()];
+
+/** A typed target day as the server keeps it: null for none, undefined for what is no day. */
+export function readDueDay(typed: string): string | null | undefined {
+  if (typed === '') return null;
+  const midnight = `${typed}T00:00:00Z`;
+  const date = /^\d{4}-\d{2}-\d{2}$/.test(typed) ? new Date(midnight) : null;
+  // A 30th of February would roll over into March.
+  const isReal = date && !Number.isNaN(date.getTime()) && date.toISOString().slice(0, 10) === typed;
+  return isReal ? midnight : undefined;
+}

@@ -31,7 +31,7 @@ export function MarkdownField({
           {label}
         </label>
         <Segmented
-          label={label}
+          label={`${t.write} / ${t.preview}`}
           value={mode}
           options={[
             { value: 'write', label: t.write },

@@ -6,18 +6,29 @@ const settleMs = 300;
 export class IssueSearch {
   readonly text = new Store('');
   readonly #search: (text: string) => void;
+  #isComposing = false;
   #timer: ReturnType<typeof setTimeout> | undefined;
 
   constructor(search: (text: string) => void) {
     this.#search = search;
   }
 
-  /** A character that is still being put together is no word to look for yet. */
-  readonly type = (text: string, { isComposing = false } = {}): void => {
+  readonly type = (text: string): void => {
     this.reset(text);
-    if (isComposing) return;
+    if (this.#isComposing) return;
     if (text === '') this.apply();
     else this.#timer = setTimeout(this.apply, settleMs);
+  };
+
+  /** A character that is still being put together is no word to look for yet. */
+  readonly beginComposing = (): void => {
+    clearTimeout(this.#timer);
+    this.#isComposing = true;
+  };
+
+  readonly endComposing = (text: string): void => {
+    this.#isComposing = false;
+    this.type(text);
   };
 
   readonly apply = (): void => {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { newId } from '../../../foundation/ids';
 import type { ScheduleTask, TaskChecklistItem } from '../../../foundation/records/plan';
 import { Button } from '../../../foundation/widgets/Button';
@@ -21,18 +22,27 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
   const { language } = usePlan();
   const t = taskPlanText(language);
   const { item: newItem } = useWrittenTexts(task.id);
-  const items = task.checklist ?? [];
+  /** Shown while it is on its way, so that a tick is seen at once. */
+  const [sent, setSent] = useState<TaskChecklistItem[] | null>(null);
+  const items = sent ?? task.checklist ?? [];
   const text = newItem?.text.trim() ?? '';
 
   function write(typed: string) {
     writeTexts(task.id, { item: { id: newItem?.id ?? newId(), text: typed, done: false } });
   }
 
+  async function save(checklist: TaskChecklistItem[]) {
+    setSent(checklist);
+    const isSaved = await onChange(checklist);
+    setSent(null);
+    return isSaved;
+  }
+
   async function add() {
     if (!newItem || !text) return;
     // After a lost answer it may stand in the list already.
     const others = items.filter(({ id }) => id !== newItem.id);
-    if (await onChange([...others, { ...newItem, text }])) writeTexts(task.id, { item: null });
+    if (await save([...others, { ...newItem, text }])) writeTexts(task.id, { item: null });
   }
 
   if (items.length === 0 && !mayChange) return null;
@@ -48,7 +58,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
                 checked={item.done}
                 disabled={!mayChange || busy}
                 onChange={(done) =>
-                  void onChange(
+                  void save(
                     items.map((other) => (other.id === item.id ? { ...item, done } : other)),
                   )
                 }
@@ -60,7 +70,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
                   icon={Trash2}
                   label={`${t.remove}: ${item.text}`}
                   disabled={busy}
-                  onClick={() => void onChange(items.filter(({ id }) => id !== item.id))}
+                  onClick={() => void save(items.filter(({ id }) => id !== item.id))}
                 />
               )}
             </li>

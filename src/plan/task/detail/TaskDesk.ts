@@ -46,10 +46,8 @@ export class TaskDesk {
     try {
       await this.#plan.patchScheduleTask(task, updates, this.#request.id);
     } catch (error) {
-      // The next try needs the colleague's version.
-      if (httpStatus(error) === 409) {
-        await this.#plan.loadSchedule(task.schedule_id, { quiet: true });
-      }
+      // A colleague was faster, or only the answer was lost: the next try starts from what there is.
+      void this.#plan.loadSchedule(task.schedule_id, { quiet: true });
       throw error;
     }
     this.#request = null;

@@ -55,6 +55,7 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
               onChange={({ target }) => setTypedProgress(target.value)}
             />
             <Button
+              aria-label={`${t.save}: ${t.progress}`}
               disabled={busy || isDone || progress < 0 || progress > 99}
               onClick={() => void saveProgress()}
             >
@@ -74,7 +75,11 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
               disabled={busy}
               onChange={({ target }) => writeTexts(task.id, { blockedReason: target.value })}
             />
-            <Button disabled={busy} onClick={() => void saveReason()}>
+            <Button
+              aria-label={`${t.save}: ${t.blockedReason}`}
+              disabled={busy}
+              onClick={() => void saveReason()}
+            >
               {t.save}
             </Button>
           </span>
