@@ -41,7 +41,7 @@ export const RelatedTasks = memo(function RelatedTasks({
               key={id}
               checked={picked.has(id)}
               onChange={() => editor.edit({ dependency_task_ids: toggleId(value, id) })}
-              label={<span className="Truncate">{`${code ?? ''} · ${title}`}</span>}
+              label={<span className="Truncate">{[code, title].filter(Boolean).join(' · ')}</span>}
             />
           ))}
         </div>

@@ -8,12 +8,14 @@ import { issueText } from '../texts/issueText';
 export function IssuePager() {
   const texts = issueText(usePlan().language);
   const lists = useIssueLists();
-  const { offset, page, isLoading } = useStore(lists.state);
+  const { offset, page, isHeld, isLoading } = useStore(lists.state);
   const first = page.total === 0 ? 0 : offset + 1;
   const last = Math.min(offset + page.items.length, page.total);
   return (
     <div className="IssuesFoot">
-      <span aria-live="polite">{`${texts.results}: ${first}–${last} / ${page.total}`}</span>
+      <span aria-live="polite">
+        {isHeld && `${texts.results}: ${first}–${last} / ${page.total}`}
+      </span>
       <Button
         size="small"
         disabled={isLoading || offset === 0}

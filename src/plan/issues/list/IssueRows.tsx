@@ -74,7 +74,7 @@ export function IssueRows({ onCreate }: { onCreate: () => void }) {
             onClick={() => lists.filter({ state })}
           >
             <IssueStateBadge state={state} language={language} />
-            {counts[state]}
+            {(isHeld || counts[state] > 0) && counts[state]}
           </button>
         ))}
       </div>

@@ -3,7 +3,20 @@ import { isRecord } from '../../../foundation/isRecord';
 import { issueText } from './issueText';
 import type { IssueTextKey } from './issueTexts';
 
-function problemOf(error: unknown): IssueTextKey {
+/** What the client itself has against a write; nothing was sent. */
+export class IssueRefusal extends Error {
+  override readonly name = 'IssueRefusal';
+  readonly problem: IssueTextKey;
+
+  constructor(problem: IssueTextKey) {
+    super(problem);
+    this.problem = problem;
+  }
+}
+
+/** Why a request about issues failed, as the key of its text. */
+export function issueProblem(error: unknown): IssueTextKey {
+  if (error instanceof IssueRefusal) return error.problem;
   const status = httpStatus(error);
   const detail = failureDetail(error);
   const code = isRecord(detail) && typeof detail.code === 'string' ? detail.code : '';
@@ -17,4 +30,4 @@ function problemOf(error: unknown): IssueTextKey {
 
 /** Why a request about issues failed, in the user's language. */
 export const issueErrorMessage = (error: unknown, language: string): string =>
-  issueText(language)[problemOf(error)];
+  issueText(language)[issueProblem(error)];

@@ -1,17 +1,12 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { httpStatus } from '../../../foundation/api/failures';
-import { OfflineRequestBlocked } from '../../../foundation/api/offlineGate';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
+import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages } from './EntryPages';
 import { type CommentText, emptyComment, readTexts, writeTexts } from './writtenTexts';
 
 const pageSize = { limit: 30 };
-
-/** Without an answer, or with one that speaks of a fault, the server may have done the work. */
-const mayHaveArrived = (error: unknown) =>
-  !(error instanceof OfflineRequestBlocked) && (httpStatus(error) ?? 500) >= 500;
 
 /**
  * What the dialog of one task reads and sends: changes of the task, its comments, its history. Fails
