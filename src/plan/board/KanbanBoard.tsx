@@ -3,6 +3,7 @@ import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
+import { BusyScope } from './BusyScope';
 import { KanbanColumn } from './KanbanColumn';
 
 type KanbanBoardProps = {
@@ -26,14 +27,16 @@ export function KanbanBoard({ schedule, tasks }: KanbanBoardProps) {
     // Without a tab stop the keyboard could not scroll it.
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
     <section className="Kanban" aria-label={scheduleCopy(language).kanban} tabIndex={0}>
-      {columns.map((column) => (
-        <KanbanColumn
-          key={column.id}
-          column={column}
-          schedule={schedule}
-          tasks={tasks.filter((task) => columnOf(task) === column.id)}
-        />
-      ))}
+      <BusyScope>
+        {columns.map((column) => (
+          <KanbanColumn
+            key={column.id}
+            column={column}
+            schedule={schedule}
+            tasks={tasks.filter((task) => columnOf(task) === column.id)}
+          />
+        ))}
+      </BusyScope>
     </section>
   );
 }

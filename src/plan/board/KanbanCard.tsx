@@ -10,6 +10,7 @@ import { taskPermissions, taskProgress } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { TaskWarnings } from '../tab/TaskWarnings';
 import { DetailsLink } from './DetailsLink';
+import { isDrawnAlike } from './isDrawnAlike';
 import { isOnControl } from './isOnControl';
 import { taskPeople } from './taskPeople';
 import { useIsBusy } from './useIsBusy';
@@ -69,7 +70,7 @@ export const KanbanCard = memo(function KanbanCard({ task, schedule }: KanbanCar
       />
     </li>
   );
-});
+}, isDrawnAlike);
 
 type MoveButtonsProps = {
   task: ScheduleTask;

@@ -5,6 +5,7 @@ import { DataTable } from '../../foundation/widgets/DataTable';
 import { GrowingList } from '../../foundation/widgets/GrowingList';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
+import { BusyScope } from './BusyScope';
 import { PlanCard } from './PlanCard';
 import { WbsTaskRow } from './WbsTaskRow';
 
@@ -31,15 +32,17 @@ export function WbsTable({ schedule, tasks }: WbsTableProps) {
   ];
   return (
     <PlanCard title={texts.wbs}>
-      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters}>
-        {(rows) => (
-          <DataTable className="WbsTable" label={texts.wbs} columns={columns} minWidth="900px">
-            {rows.map((task) => (
-              <WbsTaskRow key={task.id} task={task} schedule={schedule} />
-            ))}
-          </DataTable>
-        )}
-      </GrowingList>
+      <BusyScope>
+        <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters}>
+          {(rows) => (
+            <DataTable className="WbsTable" label={texts.wbs} columns={columns} minWidth="900px">
+              {rows.map((task) => (
+                <WbsTaskRow key={task.id} task={task} schedule={schedule} />
+              ))}
+            </DataTable>
+          )}
+        </GrowingList>
+      </BusyScope>
     </PlanCard>
   );
 }

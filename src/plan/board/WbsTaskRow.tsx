@@ -12,6 +12,7 @@ import { TaskWarnings } from '../tab/TaskWarnings';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { AssigneePicker } from './AssigneePicker';
 import { DetailsLink } from './DetailsLink';
+import { isDrawnAlike } from './isDrawnAlike';
 import { isOnControl } from './isOnControl';
 import { taskPeople } from './taskPeople';
 import { useIsBusy } from './useIsBusy';
@@ -72,7 +73,7 @@ export const WbsTaskRow = memo(function WbsTaskRow({ task, schedule }: WbsTaskRo
       )}
     </tr>
   );
-});
+}, isDrawnAlike);
 
 type StatusSelectProps = {
   task: ScheduleTask;

@@ -2,6 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import type { Schedule } from '../../foundation/records/plan';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from '../rules/NewestOnly';
+import { keepUnchanged } from './keepUnchanged';
 
 export type PlanVersionsState = {
   schedules: readonly Schedule[];
@@ -78,7 +79,8 @@ export class PlanVersions extends Store<PlanVersionsState> {
     if (schedule?.id !== answer.id) return;
     this.#reads.begin();
     // Answers of two writes can overtake each other.
-    if (revisionOf(answer) >= revisionOf(schedule)) this.patch({ schedule: answer });
+    if (revisionOf(answer) < revisionOf(schedule)) return;
+    this.patch({ schedule: keepUnchanged(schedule, answer) });
   };
 
   /** A version just made takes the place of the one in use. */
@@ -122,7 +124,7 @@ export class PlanVersions extends Store<PlanVersionsState> {
     // Without a network, the phone answers with what it read before the latest writes.
     const news = schedule?.id === data.id ? revisionOf(data) - revisionOf(schedule) : 1;
     if (news < 0 || (news === 0 && !isNewest())) return;
-    this.patch({ schedule: data });
+    this.patch({ schedule: keepUnchanged(schedule, data) });
     this.#listAgain(data);
   }
 

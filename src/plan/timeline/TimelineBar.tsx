@@ -4,6 +4,7 @@ import type { Hue } from '../../foundation/widgets/hue';
 import { Eye, MoveHorizontal } from '../../foundation/widgets/icons';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { formatPlanDayLabel } from '../../project_workspace/kit/planDates';
+import { isDrawnAlike } from '../board/isDrawnAlike';
 import { isOnControl } from '../board/isOnControl';
 import { taskPeople } from '../board/taskPeople';
 import { taskPermissions, taskProgress } from '../rules/taskRules';
@@ -95,4 +96,4 @@ export const TimelineBar = memo(function TimelineBar({
       </div>
     </div>
   );
-});
+}, isDrawnAlike);
