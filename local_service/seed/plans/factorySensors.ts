@@ -3,7 +3,7 @@ import type { IssuesSeed, PlanSeed } from './PlanSeed.ts';
 
 export const factorySensorsPlan: PlanSeed = {
   title: '三ラインの可視化',
-  firstDay: -21,
+  firstDay: -14,
   lastDay: 48,
   columns: usualColumns(['未着手', '進行中', 'レビュー', '完了']),
   gaps: ['第三ラインの停止予定日がまだ決まっていません。'],
@@ -13,15 +13,15 @@ export const factorySensorsPlan: PlanSeed = {
       title: '調査',
       lead: 'kenji',
       tasks: [
-        ['既存センサーの一覧を作る', -21, -15, 'done', 'huy', 16],
-        ['朝会で必要な数字を聞き取る', -17, -12, 'done', 'daisuke', 12],
+        ['既存センサーの一覧を作る', -12, -3, 'done', 'huy', 16],
+        ['朝会で必要な数字を聞き取る', -8, -1, 'done', 'daisuke', 12],
       ],
     },
     {
       title: '第一ライン',
       lead: 'huy',
       tasks: [
-        ['温度センサーを取り付ける', -10, -4, 'review', 'huy', 20, { progress: 90 }],
+        ['温度センサーを取り付ける', -7, 1, 'review', 'huy', 20, { progress: 90 }],
         [
           '五分ごとの値を集める',
           -5,

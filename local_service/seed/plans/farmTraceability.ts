@@ -4,7 +4,7 @@ import type { IssuesSeed, PlanSeed } from './PlanSeed.ts';
 /** Here the sample account is a plain member who manages one task. */
 export const farmTraceabilityPlan: PlanSeed = {
   title: 'Kế hoạch truy xuất nguồn gốc',
-  firstDay: -18,
+  firstDay: -14,
   lastDay: 40,
   columns: usualColumns(['Chưa làm', 'Đang làm', 'Kiểm tra', 'Hoàn thành']),
   gaps: ['Chưa rõ hợp tác xã nào sẽ dùng thử đầu tiên.'],
@@ -14,8 +14,8 @@ export const farmTraceabilityPlan: PlanSeed = {
       title: 'Khảo sát',
       lead: 'huy',
       tasks: [
-        ['Gặp ba hợp tác xã', -18, -12, 'done', 'huy vy', 20],
-        ['Chọn thông tin in trên nhãn', -13, -8, 'done', 'ngoc', 10],
+        ['Gặp ba hợp tác xã', -12, -4, 'done', 'huy vy', 20],
+        ['Chọn thông tin in trên nhãn', -8, -1, 'done', 'ngoc', 10],
       ],
     },
     {

@@ -35,7 +35,7 @@ const columns: PlanSeed['columns'] = [
 
 export const harbourPlan: PlanSeed = {
   title: 'Rollout of the shared board',
-  firstDay: -30,
+  firstDay: -24,
   lastDay: 62,
   columns,
   baselineDaysAgo: 12,
@@ -52,19 +52,19 @@ export const harbourPlan: PlanSeed = {
       title: 'Preparation',
       lead: 'tom',
       tasks: [
-        ['Walk both yards with the night shift', -30, -27, 'done', 'nadia', 16],
-        ['Agree on one set of container states', -28, -22, 'done', 'minh vy', 12],
-        ['Order eleven wall screens', -26, -15, 'done', 'tom', 4, { late: 2 }],
-        ['夜間シフトへの聞き取り', -24, -18, 'done', 'yuki', 10, { skills: 'research' }],
-        ['Decide what the old board may still do', -20, -12, 'done', 'aiko', 6],
+        ['Walk both yards with the night shift', -22, -18, 'done', 'nadia', 16],
+        ['Agree on one set of container states', -19, -5, 'done', 'minh vy', 12],
+        ['Order eleven wall screens', -17, -4, 'done', 'tom', 4, { late: 2 }],
+        ['夜間シフトへの聞き取り', -13, -6, 'done', 'yuki', 10, { skills: 'research' }],
+        ['Decide what the old board may still do', -9, -2, 'done', 'aiko', 6],
       ],
     },
     {
       title: 'Osaka yard',
       lead: 'aiko',
       tasks: [
-        ['Mount screens at the gate and the scale', -16, -11, 'done', 'kenji', 24],
-        ['Connect the weighbridge', -14, -4, 'done', 'minh', 40, { late: 3, see: '2.1' }],
+        ['Mount screens at the gate and the scale', -13, -5, 'done', 'kenji', 24],
+        ['Connect the weighbridge', -11, -2, 'done', 'minh', 40, { late: 3, see: '2.1' }],
         [
           'Day shift works with the new board',
           -8,

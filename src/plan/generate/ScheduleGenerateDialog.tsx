@@ -3,7 +3,6 @@ import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
-import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/TextField';
 import { SourcePicker } from '../../project_workspace/kit/SourcePicker';
 import { dateInputPattern, formatProjectDate } from '../../project_workspace/kit/typedDates';
@@ -31,17 +30,15 @@ export function ScheduleGenerateDialog() {
       busy={isGenerating}
       onClose={generation.close}
       top={
-        <div className="ScheduleGenerate-news">
+        <div className="ScheduleGenerate-error">
           <PlanError />
-          {isGenerating && (
-            <Notice tone="info" busy>
-              {generateTexts[language].patience}
-            </Notice>
-          )}
         </div>
       }
       footer={
         <>
+          <output className="ScheduleGenerate-patience">
+            {isGenerating && generateTexts[language].patience}
+          </output>
           <Button disabled={isGenerating} onClick={generation.close}>
             {copy.cancel}
           </Button>

@@ -45,8 +45,8 @@ export class ProposalDesk {
     this.#path = `${plan.versions.path}/${id}/proposals`;
   }
 
-  readonly load = async (): Promise<void> => {
-    await Promise.all([this.#read(0), this.#plan.isAdmin && this.#loadSources()]);
+  readonly load = async ({ withSources }: { withSources: boolean }): Promise<void> => {
+    await Promise.all([this.#read(0), withSources && this.#loadSources()]);
   };
 
   readonly loadMore = (): Promise<void> => this.#read(this.list.getSnapshot().items?.length ?? 0);
@@ -79,11 +79,18 @@ export class ProposalDesk {
     const offered = this.sources.getSnapshot();
     const pickedOf = (entries: readonly { id: string }[] = [], ids: readonly string[]) =>
       entries.map(({ id }) => id).filter((id) => ids.includes(id));
-    await apiClient.post(this.#path, {
+    const order = {
       document_ids: pickedOf(offered?.documents, picked.documentIds),
       recording_ids: pickedOf(offered?.recordings, picked.recordingIds),
       output_language: this.#plan.language,
-    });
+    };
+    try {
+      await apiClient.post(this.#path, order);
+    } catch (failure) {
+      // Maybe only the answer was lost: what was found is to be seen before somebody asks again.
+      await this.#read(0).catch(() => undefined);
+      throw failure;
+    }
     await this.#read(0);
   };
 

@@ -29,11 +29,11 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
 
   useEffect(() => {
     desk
-      .load()
+      .load({ withSources: admin })
       .catch((failure: unknown) =>
         setError(apiErrorText(failure, scheduleCopy(language).unavailable)),
       );
-  }, [desk, language, setError]);
+  }, [desk, admin, language, setError]);
 
   return (
     <WorkspaceModal

@@ -1,7 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import type { Issue, IssueCatalogItem } from '../../foundation/records/issue';
+import type { Issue } from '../../foundation/records/issue';
 import type {
   Schedule,
   ScheduleTask,
@@ -18,7 +18,7 @@ import { taskPermissions } from '../rules/taskRules';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
-import { type IssueViewLink, noIssueLink, putLast } from './IssueViewLink';
+import { IssueViewLinkStore } from './IssueViewLink';
 import { PlanVersions } from './PlanVersions';
 import { withColumn, WorkflowDraft } from './WorkflowDraft';
 
@@ -100,7 +100,7 @@ export class ProjectPlan {
   readonly isAnswering = new Store(false);
   /** The task whose update or deletion is on its way: one at a time. */
   readonly busyTaskId = new Store('');
-  readonly issueLink = new Store<IssueViewLink>(noIssueLink);
+  readonly issueLink = new IssueViewLinkStore();
 
   readonly #columns = new WorkflowDraft();
   readonly #isSavingColumns = new Store(false);
@@ -166,11 +166,8 @@ export class ProjectPlan {
 
   readonly putSchedule = (answer: ScheduleAnswer): void => {
     const { created_issue: issue, pending_issue_id: pendingId } = answer;
-    const { issueChanges, pendingIssueIds } = this.issueLink.getSnapshot();
-    if (issue) this.issueLink.patch({ issueChanges: putLast(issueChanges, issue) });
-    if (pendingId && !pendingIssueIds.includes(pendingId)) {
-      this.issueLink.patch({ pendingIssueIds: [...pendingIssueIds, pendingId] });
-    }
+    if (issue) this.issueLink.putIssue(issue);
+    if (pendingId) this.issueLink.addPending(pendingId);
     this.versions.take(answer);
   };
 
@@ -358,14 +355,12 @@ export class ProjectPlan {
   // Issues and links
 
   readonly openIssue = (issueId: string): void => {
-    const { openRequest } = this.issueLink.getSnapshot();
     this.openTaskId.set('');
-    this.issueLink.patch({ initialIssueId: issueId, openRequest: openRequest + 1 });
+    this.issueLink.open(issueId);
     this.view.set('issue');
   };
 
-  /** The user went back to the list: the issue must not open again by itself. */
-  readonly closeIssue = (): void => this.issueLink.patch({ initialIssueId: '' });
+  readonly closeIssue = this.issueLink.close;
 
   /** Opens a task, also of another version, which is then shown. */
   readonly openTask = async (taskId: string, scheduleId?: string): Promise<void> => {
@@ -375,10 +370,7 @@ export class ProjectPlan {
     this.openTaskId.set(taskId);
   };
 
-  readonly addCatalogItem = (item: IssueCatalogItem): void => {
-    const { catalogChanges } = this.issueLink.getSnapshot();
-    this.issueLink.patch({ catalogChanges: putLast(catalogChanges, item) });
-  };
+  readonly addCatalogItem = this.issueLink.putCatalogItem;
 
   /** Opens what the page's address names: `visit` tells one look at it from the next. */
   readonly followAddress = (visit: string, query: URLSearchParams): void => {

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { Pill } from '../../foundation/widgets/Pill';
@@ -15,8 +16,11 @@ import { workloadOf } from './workload';
 
 type PlanOverviewProps = { schedule: Schedule; health: TaskHealth };
 
-/** The shown version at a glance: its figures, and how its tasks lie in the columns. */
-export function PlanOverview({ schedule, health }: PlanOverviewProps) {
+/**
+ * The shown version at a glance: its figures, and how its tasks lie in the columns. It counts through
+ * all tasks, which no key in the search should wait for.
+ */
+export const PlanOverview = memo(function PlanOverview({ schedule, health }: PlanOverviewProps) {
   const { admin, language } = usePlan();
   const texts = scheduleCopy(language);
   return (
@@ -39,7 +43,7 @@ export function PlanOverview({ schedule, health }: PlanOverviewProps) {
       <ColumnShares schedule={schedule} />
     </section>
   );
-}
+});
 
 function VersionPicker() {
   const { plan, language } = usePlan();

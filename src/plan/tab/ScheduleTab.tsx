@@ -34,7 +34,7 @@ const Issues = memo(IssuesTab);
 /** The shown version of the plan in one of its views, or the project's issues. */
 export function ScheduleTab() {
   const { plan } = usePlan();
-  const { schedule } = useStore(plan.versions);
+  const { schedule, selectedScheduleId } = useStore(plan.versions);
   const view = useStore(plan.view);
   const shownView = useDeferredValue(view);
   const { health, filtered } = useShownTasks(schedule);
@@ -59,7 +59,10 @@ export function ScheduleTab() {
       </div>
       {shown && <PlanCounts schedule={shown} health={health} />}
       {shown && shownView !== 'issue' && (
-        <ShownView view={shownView} schedule={shown} tasks={filtered} />
+        // Until the chosen version is there, nobody should change the former one by mistake.
+        <div className="PlanView" inert={shown.id !== selectedScheduleId}>
+          <ShownView view={shownView} schedule={shown} tasks={filtered} />
+        </div>
       )}
       {!schedule && !isIssues && <PlanAbsent />}
       {hasShownIssues && (

@@ -67,6 +67,7 @@ export function ScheduleTimeline({ schedule, tasks }: ScheduleTimelineProps) {
           className="Timeline-body"
           style={{ width, height: Math.max(620, rowHeight * tasks.length + 96) }}
         >
+          <span className="Timeline-lines" style={{ width: dayWidth * days.length }} />
           {days.map(
             (day, position) =>
               isWeekend(day) && (
@@ -84,7 +85,9 @@ export function ScheduleTimeline({ schedule, tasks }: ScheduleTimelineProps) {
             />
           )}
           {tasks.length === 0 ? (
-            <p className="Timeline-empty">{emptyDesc}</p>
+            <div className="Timeline-empty">
+              <p>{emptyDesc}</p>
+            </div>
           ) : (
             <TaskBars schedule={schedule} tasks={tasks} today={today} showBaseline={showBaseline} />
           )}

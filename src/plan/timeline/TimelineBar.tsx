@@ -10,6 +10,7 @@ import { taskPermissions, taskProgress } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { BarPointer } from './BarPointer';
 import { PlannedBar } from './PlannedBar';
 import { TaskSign } from './TaskSign';
 import { barPlace, useBarDrag } from './useBarDrag';
@@ -46,47 +47,52 @@ export const TimelineBar = memo(function TimelineBar({
   const about = [name, task.description?.trim(), days.join(' - '), people].filter(Boolean);
 
   return (
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- A short cut: the details lead there, too.
-    <div
-      ref={bar}
-      className="TimelineBar"
-      // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A fieldset is as wide as its content at least.
-      role="group"
-      aria-label={task.title}
-      title={about.join('\n')}
-      data-hue={rowHues[row % rowHues.length]}
-      // React's type knows no variables.
-      style={{ ...barPlace(dates, schedule), '--row': row } as CSSProperties}
-      onDoubleClick={(event) => {
-        if (edit && !isOnControl(event)) editor.open(task);
-      }}
-      onContextMenu={(event) => edit && onMenu(event, task)}
-    >
-      {showBaseline && <PlannedBar task={task} schedule={schedule} />}
-      <span className="TimelineBar-title">{task.title}</span>
-      <span className="TimelineBar-people">{people}</span>
-      <span className="TimelineBar-percent">
-        <TaskSign task={task} isDone={progress === 100} today={today} />
-        {progress}%
-      </span>
-      <IconButton
-        size="small"
-        icon={Eye}
-        label={`${taskPlanText(language).details} ${task.title}`}
-        onClick={() => plan.openTaskId.set(task.id)}
-      />
-      {edit &&
-        (['start', 'end'] as const).map((end) => (
-          <button
-            key={end}
-            type="button"
-            className="TimelineBar-handle"
-            aria-label={end === 'start' ? startDate : endDate}
-            {...handleOf(end)}
-          >
-            <MoveHorizontal size={12} aria-hidden />
-          </button>
-        ))}
+    // React's type knows no variables.
+    <div className="Timeline-row" style={{ '--row': row } as CSSProperties}>
+      <BarPointer bar={bar} title={task.title} />
+      {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- A short cut: the details lead there, too. */}
+      <div
+        ref={bar}
+        className="TimelineBar"
+        // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A fieldset is as wide as its content at least.
+        role="group"
+        aria-label={task.title}
+        title={about.join('\n')}
+        data-hue={rowHues[row % rowHues.length]}
+        style={barPlace(dates, schedule) as CSSProperties}
+        onDoubleClick={(event) => {
+          if (edit && !isOnControl(event)) editor.open(task);
+        }}
+        onContextMenu={(event) => edit && onMenu(event, task)}
+      >
+        {showBaseline && <PlannedBar task={task} schedule={schedule} />}
+        <span className="TimelineBar-name">
+          <span className="TimelineBar-title">{task.title}</span>
+        </span>
+        <span className="TimelineBar-people">{people}</span>
+        <span className="TimelineBar-percent">
+          <TaskSign task={task} isDone={progress === 100} today={today} />
+          {progress}%
+        </span>
+        <IconButton
+          size="small"
+          icon={Eye}
+          label={`${taskPlanText(language).details} ${task.title}`}
+          onClick={() => plan.openTaskId.set(task.id)}
+        />
+        {edit &&
+          (['start', 'end'] as const).map((end) => (
+            <button
+              key={end}
+              type="button"
+              className="TimelineBar-handle"
+              aria-label={end === 'start' ? startDate : endDate}
+              {...handleOf(end)}
+            >
+              <MoveHorizontal size={12} aria-hidden />
+            </button>
+          ))}
+      </div>
     </div>
   );
 });

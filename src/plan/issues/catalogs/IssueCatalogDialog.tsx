@@ -5,12 +5,12 @@ import { Button } from '../../../foundation/widgets/Button';
 import { Plus } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { Segmented } from '../../../foundation/widgets/Segmented';
-import { ConfirmDialog } from '../../../project_workspace/kit/ConfirmDialog';
 import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { useIssueLists } from '../lists/IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
+import { DiscardQuestion } from '../widgets/DiscardQuestion';
 import { useDiscardGuard } from '../widgets/useDiscardGuard';
 import { CatalogEntry } from './CatalogEntry';
 import { CatalogFields } from './CatalogFields';
@@ -103,17 +103,7 @@ export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
           </Notice>
         )}
       </WorkspaceModal>
-      {guard.confirm && (
-        <ConfirmDialog
-          title={texts.discard}
-          action={texts.discardAction}
-          language={language}
-          onCancel={guard.cancel}
-          onConfirm={guard.discard}
-        >
-          {null}
-        </ConfirmDialog>
-      )}
+      {guard.confirm && <DiscardQuestion onCancel={guard.cancel} onConfirm={guard.discard} />}
     </>
   );
 }

@@ -208,20 +208,33 @@ it('counts no issue as new that was only read', async () => {
 });
 
 it('reads the list anew when it comes into view after a minute, with its rows in place', async () => {
-  const lists = await openLists(2);
+  const lists = await openLists(30);
+  lists.goTo(25);
+  await settled();
   lists.hide();
-  save(newIssue(3));
+  save(newIssue(31));
   now = 59_999;
   lists.show();
   await settled();
-  expect(shown(lists).total).toBe(2);
+  expect(shown(lists).total).toBe(30);
 
   now = 60_000;
+  asked = [];
+  const seen = new Set<number | undefined>();
+  lists.state.subscribe(() => seen.add(shown(lists).first));
   lists.show();
-  expect(shown(lists)).toMatchObject({ isLoading: false, total: 2 });
   await settled();
-  expect(shown(lists)).toMatchObject({ total: 3, first: 3 });
-  expect(asked).toHaveLength(2);
+  expect([...seen]).toEqual([5, 6]);
+  expect(asked).toEqual(['open 0+25', 'open 25+25']);
+});
+
+it('keeps what it knows when an older answer comes back, as without a network', async () => {
+  const lists = await openLists(2);
+  lists.applyIssueChange(change(newIssue(2), { state: 'resolved' }));
+  now = 60_000;
+  lists.show();
+  await settled();
+  expect(shown(lists)).toMatchObject({ total: 1, first: 1 });
 });
 
 it('says that a list could not be read, and reads it on request', async () => {
