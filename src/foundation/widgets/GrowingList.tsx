@@ -38,7 +38,7 @@ export function GrowingList<Row>({
 }: GrowingListProps<Row>) {
   const first = Math.max(0, atFirst - above);
   const [reached, setReached] = useState({ view, count: first });
-  const drawn = reached.view === view ? reached.count : first;
+  const drawn = Math.max(first, reached.view === view ? reached.count : 0);
   const nextBlock = Math.min(rows.length - drawn, blockSize);
 
   const growWhenNear = useCallback(

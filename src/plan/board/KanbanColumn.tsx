@@ -8,6 +8,7 @@ import { Pill } from '../../foundation/widgets/Pill';
 import { usePlan } from '../state/PlanContext';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { ColumnHandle } from './ColumnHandle';
+import { useDrawnAtFirst } from './useDrawnAtFirst';
 import { KanbanCard } from './KanbanCard';
 import { workflowColumnTone } from './workflowColumnTone';
 
@@ -22,6 +23,7 @@ export function KanbanColumn({ column, schedule, tasks }: KanbanColumnProps) {
   const filters = useStore(plan.filters);
   const isSaving = useStore(plan.columns, ({ saving }) => saving);
   const texts = taskPlanText(language);
+  const atFirst = useDrawnAtFirst(schedule, 6);
   const titleId = useId();
 
   return (
@@ -48,7 +50,7 @@ export function KanbanColumn({ column, schedule, tasks }: KanbanColumnProps) {
           />
         )}
       </div>
-      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters} atFirst={6}>
+      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters} atFirst={atFirst}>
         {(rows) => (
           <ul className="KanbanColumn-cards">
             {rows.map((task) => (

@@ -6,6 +6,7 @@ import { GrowingList } from '../../foundation/widgets/GrowingList';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { BusyScope } from './BusyScope';
+import { useDrawnAtFirst } from './useDrawnAtFirst';
 import { PlanCard } from './PlanCard';
 import { WbsTaskRow } from './WbsTaskRow';
 
@@ -18,6 +19,7 @@ type WbsTableProps = {
 /** One row a task, to be changed in place. */
 export function WbsTable({ schedule, tasks }: WbsTableProps) {
   const { plan, admin, language } = usePlan();
+  const atFirst = useDrawnAtFirst(schedule);
   const filters = useStore(plan.filters);
   const texts = scheduleCopy(language);
   // These stand as they are in every language.
@@ -33,7 +35,7 @@ export function WbsTable({ schedule, tasks }: WbsTableProps) {
   return (
     <PlanCard title={texts.wbs}>
       <BusyScope>
-        <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters}>
+        <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters} atFirst={atFirst}>
           {(rows) => (
             <DataTable className="WbsTable" label={texts.wbs} columns={columns} minWidth="900px">
               {rows.map((task) => (

@@ -10,6 +10,7 @@ import {
   toLocalDateKey,
 } from '../../project_workspace/kit/planDates';
 import { useToday } from '../../project_workspace/kit/useToday';
+import { useDrawnAtFirst } from '../board/useDrawnAtFirst';
 import { PlanCard } from '../board/PlanCard';
 import { taskPermissions } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
@@ -102,6 +103,7 @@ type TaskBarsProps = ScheduleTimelineProps & { today: string; showBaseline: bool
 
 function TaskBars({ schedule, tasks, ...shared }: TaskBarsProps) {
   const { plan, userId, admin } = usePlan();
+  const atFirst = useDrawnAtFirst(schedule);
   const filters = useStore(plan.filters);
   const [menu, setMenu] = useState<TaskMenuPlace | null>(null);
   const openMenu = useCallback((event: MouseEvent<HTMLElement>, task: ScheduleTask) => {
@@ -116,7 +118,7 @@ function TaskBars({ schedule, tasks, ...shared }: TaskBarsProps) {
 
   return (
     <>
-      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters}>
+      <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters} atFirst={atFirst}>
         {(rows) => (
           <div className="Timeline-bars" style={{ height: rowHeight * rows.length }}>
             {rows.map((task, row) => (
