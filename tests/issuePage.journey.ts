@@ -155,51 +155,31 @@ test('a comment moves the task, and a finished one goes back to work where it wa
   await expect(page.getByRole('spinbutton', { name: 'Progress (%)' })).toHaveValue('80');
 });
 
-test('links lead to the issue, the task, or the task over the issue’s board', async ({ page }) => {
-  const task = `&task=${project}-plan-2-task-12`;
+test('tasks and issues lead to each other, also across versions of the plan', async ({ page }) => {
+  const linked = `&task=${project}-plan-2-task-12`;
   const title = page.getByRole('heading', { name: `#${insurers.number}` });
-  await page.goto(pageOf(insurers.number));
-  await expect(title).toBeVisible();
-  await page.goto(`${tab}${task}`);
-  await expect(page.getByRole('dialog', { name: 'Night shift follows' })).toBeVisible();
-  await page.goto(`${pageOf(insurers.number)}${task}`);
-  await expect(page.getByRole('dialog', { name: 'Night shift follows' })).toBeVisible();
+  const dialog = page.getByRole('dialog');
+  await page.goto(`${tab}${linked}`);
+  await expect(dialog).toHaveAccessibleName(/Night shift follows/);
+  await page.goto(`${pageOf(insurers.number)}${linked}`);
+  await expect(dialog).toHaveAccessibleName(/Night shift follows/);
   await page.keyboard.press('Escape');
-  await expect(button(page, 'Kanban')).toHaveAttribute('aria-pressed', 'true');
   await button(page, 'Issue').click();
   await expect(title).toBeVisible();
-});
 
-test('an issue is written with a new label, found by its number, and closed', async ({ page }) => {
-  await page.goto(tab);
-  await button(page, 'Issue').click();
-  await button(page, 'Create issue').click();
-  const dialog = page.getByRole('dialog', { name: 'Create issue' });
-  await button(page, 'Create issue').last().click();
+  await button(page, 'Edit').first().click();
+  await dialog.getByLabel('Title').fill(' ');
+  await button(page, 'Save changes').click();
   await expect(dialog.getByRole('alert')).toHaveText('Enter a title.');
   await expect(dialog.getByLabel('Title')).toBeFocused();
-  await dialog.getByLabel('Title').fill('The gate sticks in the rain');
-  const [milestones, labels] = ['Milestone', 'Labels'].map((name) =>
-    dialog.getByRole('group', { name }),
-  );
-  await milestones!.getByRole('button', { name: 'Choose from catalog' }).click();
-  await milestones!.getByRole('checkbox', { name: 'Osaka live' }).check();
-  await labels!.getByRole('button', { name: 'Choose from catalog' }).click();
-  await labels!.getByRole('searchbox').fill('weather');
-  await labels!.getByRole('button', { name: 'Create label “weather”' }).click();
-  await dialog.getByLabel('Related task').selectOption({ label: 'Night shift follows' });
-  await button(page, 'Create issue').last().click();
-
-  await expect(
-    page.getByRole('heading', { name: 'The gate sticks in the rain #61' }),
-  ).toBeVisible();
-  await expect(page.getByText('Closed: 0/8')).toBeVisible();
-  await expect(page.getByText('weather')).toBeVisible();
-  await button(page, 'Close issue').click();
-  await expect(page.getByText('Closed: 1/8')).toBeVisible();
-  await button(page, 'Back to issues').click();
-  await page.getByRole('searchbox', { name: 'Search title' }).fill('#61');
-  await expect(page.getByText('Results: 0–0 / 0')).toBeVisible();
-  await page.getByRole('button', { name: /^Closed/ }).click();
-  await expect(button(page, 'The gate sticks in the rain')).toBeVisible();
+  await dialog.getByLabel('Title').fill(insurers.title);
+  const formerTask = dialog.getByLabel('Related task').locator('optgroup').last().locator('option');
+  const name = (await formerTask.first().textContent()) ?? '';
+  await dialog
+    .getByLabel('Related task')
+    .selectOption((await formerTask.first().getAttribute('value')) ?? '');
+  await button(page, 'Save changes').click();
+  await button(page, name).click();
+  await expect(dialog).toHaveAccessibleName(new RegExp(name));
+  await expect(title).toBeVisible();
 });

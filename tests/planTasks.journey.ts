@@ -125,6 +125,8 @@ test('a move makes its issue, and a finished task goes back to work with its pro
   await expect(dialog).toContainText('only allows status changes through a linked Issue comment');
   await page.keyboard.press('Escape');
 
+  // The board draws its cards as far as one has scrolled.
+  await page.getByLabel('Search tasks').fill('Connect the weighbridge');
   await page.getByRole('button', { name: 'View details Connect the weighbridge' }).click();
   await expect(dialog.getByRole('spinbutton', { name: 'Progress (%)' })).toBeDisabled();
   await status.selectOption('In progress');

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { ApiFailure, httpStatus } from '../../foundation/api/failures';
+import { httpStatus } from '../../foundation/api/failures';
 import type { Schedule } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
@@ -7,6 +7,7 @@ import { type Readable, Store } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
 import { dateOnly, toLocalDateKey } from '../../project_workspace/kit/planDates';
 import { parseProjectDateInput } from '../../project_workspace/kit/typedDates';
+import { mayHaveArrived } from '../rules/mayHaveArrived';
 import { NewestOnly } from '../rules/NewestOnly';
 import { planDayEnd, planDayStart } from '../rules/planDay';
 import type { ProjectPlan } from '../state/ProjectPlan';
@@ -29,10 +30,6 @@ export type GenerationDraft = {
 };
 
 const noSources: PlanSources = { documents: [], recordings: [] };
-
-/** The server may have done, or still be doing, what it never answered: so say gateways, too. */
-const isAnswerLost = (failure: unknown) =>
-  failure instanceof ApiFailure && [undefined, 502, 504].includes(httpStatus(failure));
 
 const usualDays = 30;
 
@@ -162,7 +159,7 @@ export class PlanGeneration {
     try {
       return (await apiClient.post<Schedule>(`${path}/generate`, order)).data;
     } catch (failure) {
-      if (!isAnswerLost(failure)) throw failure;
+      if (!mayHaveArrived(failure)) throw failure;
       this.#knownBefore = new Set(schedules.map(({ id }) => id));
       const made = await this.#findMade().catch(() => null);
       if (made) return made;
@@ -185,10 +182,10 @@ export class PlanGeneration {
 
   #report(failure: unknown) {
     const { language, error } = this.#plan;
-    const fallback =
-      isAnswerLost(failure) && this.#generating.getSnapshot()
-        ? generateTexts[language].answerLost
-        : scheduleCopy(language).unavailable;
+    const isAnswerLost = this.#knownBefore !== null && httpStatus(failure) === undefined;
+    const fallback = isAnswerLost
+      ? generateTexts[language].answerLost
+      : scheduleCopy(language).unavailable;
     error.set(apiErrorText(failure, fallback));
   }
 }

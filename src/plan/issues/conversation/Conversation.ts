@@ -6,6 +6,7 @@ import { type Readable, Store, watch } from '../../../foundation/stores/Store';
 import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
+import { deleteStaged, uploadStaged } from '../attachments/stagedUploads';
 import { issueProblem, IssueRefusal } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 import {
@@ -115,7 +116,7 @@ export class Conversation {
 
   readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<boolean> =>
     this.#run(async () => {
-      if (attachmentId) await this.#deleteUpload(attachmentId);
+      if (attachmentId) await deleteStaged(this.#filesPath, attachmentId);
       this.write({ files: this.#draft.files.filter((file) => file.requestId !== requestId) });
     });
 
@@ -149,6 +150,10 @@ export class Conversation {
       await this.load();
       this.write({ requestId: null });
     });
+
+  get #filesPath(): string {
+    return `${this.#options.path}/attachments`;
+  }
 
   get #draft(): CommentDraft {
     return this.draft.getSnapshot();
@@ -265,27 +270,11 @@ export class Conversation {
   }
 
   async #upload({ file, requestId }: StagedAttachment) {
-    const form = new FormData();
-    form.append('file', file);
-    form.append('staged', 'true');
-    form.append('request_id', requestId);
-    const { data } = await apiClient.post<{ id: string }>(
-      `${this.#options.path}/attachments`,
-      form,
-    );
+    const attachmentId = await uploadStaged(this.#filesPath, file, requestId);
     this.write({
       files: this.#draft.files.map((staged) =>
-        staged.requestId === requestId ? { ...staged, attachmentId: data.id } : staged,
+        staged.requestId === requestId ? { ...staged, attachmentId } : staged,
       ),
     });
-  }
-
-  async #deleteUpload(attachmentId: string) {
-    try {
-      await apiClient.delete(`${this.#options.path}/attachments/${attachmentId}`);
-    } catch (failure) {
-      // The server may have cleared away what waited for too long.
-      if (httpStatus(failure) !== 404) throw failure;
-    }
   }
 }

@@ -55,11 +55,15 @@ export const isUncertain = ({ request, isSending }: CommentDraft): boolean =>
 /** By issue: they outlive its page, whatever takes the page's place. */
 const drafts = new KeyedStore<CommentDraft>();
 
-const askBeforeUnload = (event: BeforeUnloadEvent) => event.preventDefault();
+const isAnyWritten = () => drafts.values().some(isWritten);
+
+function askBeforeUnload(event: BeforeUnloadEvent) {
+  if (isAnyWritten()) event.preventDefault();
+}
 
 function guardUnload() {
   // Browsers keep a page for the way back only while nobody listens.
-  if (drafts.values().some(isWritten)) window.addEventListener('beforeunload', askBeforeUnload);
+  if (isAnyWritten()) window.addEventListener('beforeunload', askBeforeUnload);
   else window.removeEventListener('beforeunload', askBeforeUnload);
 }
 

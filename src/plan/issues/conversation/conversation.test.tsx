@@ -81,7 +81,7 @@ beforeEach(() => {
     onFilesChanged: async () => undefined,
   });
   conversation.open();
-  return vi.waitFor(() => expect(conversation.entries.getSnapshot().isLoading).toBe(false));
+  return vi.waitUntil(() => !conversation.entries.getSnapshot().isLoading);
 });
 afterEach(() => {
   clearDraft('i');
@@ -137,8 +137,7 @@ it.each<[string, { failures: Error[]; isOnline?: boolean; locks: boolean }]>([
   issue.set({ ...issue.getSnapshot(), revision: 8 } as Issue);
   await conversation.submit();
   const [first, last] = [sent.at(0), sent.at(-1)];
-  if (locks) expect(last).toEqual(first);
-  else expect(last).toMatchObject({ expected_revision: 8 });
+  expect(last?.expected_revision).toBe(locks ? 7 : 8);
   expect(last?.request_id === first?.request_id).toBe(locks);
   expect(conversation.draft.getSnapshot().body).toBe('');
 });

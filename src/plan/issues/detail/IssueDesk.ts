@@ -86,6 +86,7 @@ export class IssueDesk {
   /** After a failure. */
   readonly reload = (): void => {
     this.state.patch({ problem: null });
+    if (!this.issue.getSnapshot()) void this.conversation.load();
     void this.load();
     void this.loadFiles();
   };

@@ -48,9 +48,10 @@ export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
             {problem && (
               <Notice
                 tone="error"
-                {...(editing.isOutdated && {
-                  action: { label: texts.reloadDraft, onClick: editing.reload, disabled: isBusy },
-                })}
+                {...(issue &&
+                  editing.isOutdated && {
+                    action: { label: texts.reloadDraft, onClick: editing.reload, disabled: isBusy },
+                  })}
               >
                 {texts[problem]}
               </Notice>

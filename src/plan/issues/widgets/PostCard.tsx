@@ -17,8 +17,11 @@ export function PostCard({ authorId, createdAt, actions, children }: PostCardPro
   return (
     <article className="Panel PostCard">
       <header className="PostCard-head">
-        <PersonLine userId={authorId} />
-        {createdAt && <time dateTime={createdAt}>{formatWorkspaceDate(createdAt, language)}</time>}
+        <PersonLine userId={authorId}>
+          {createdAt && (
+            <time dateTime={createdAt}>{formatWorkspaceDate(createdAt, language)}</time>
+          )}
+        </PersonLine>
         <span className="PostCard-actions">{actions}</span>
       </header>
       <div className="PostCard-body">{children}</div>
