@@ -99,6 +99,7 @@ test('a long conversation is read backwards, and what is typed is not lost on th
   page,
 }) => {
   await page.goto(pageOf(longTalk));
+  await comments(page).first().waitFor();
   await expect(comments(page)).toHaveCount(30);
   await button(page, 'Load more').click();
   await expect(comments(page)).toHaveCount(60);
@@ -160,8 +161,10 @@ test('tasks and issues lead to each other, also across versions of the plan', as
   const title = page.getByRole('heading', { name: `#${insurers.number}` });
   const dialog = page.getByRole('dialog');
   await page.goto(`${tab}${linked}`);
+  await dialog.waitFor();
   await expect(dialog).toHaveAccessibleName(/Night shift follows/);
   await page.goto(`${pageOf(insurers.number)}${linked}`);
+  await dialog.waitFor();
   await expect(dialog).toHaveAccessibleName(/Night shift follows/);
   await page.keyboard.press('Escape');
   await button(page, 'Issue').click();
