@@ -9,8 +9,8 @@ async function openDeck(page: Page, title: string) {
   await page.goto(presentations);
   const card = page.getByRole('article').filter({ hasText: title });
   await card.getByRole('button', { name: 'Velmio presentation' }).click();
-  await expect(page.getByRole('status').filter({ hasText: /^Saved$/ })).toBeVisible();
-  await expect(page.locator('.velmio-presentation-cover')).toHaveCount(0);
+  await page.getByLabel('Editing slide').waitFor();
+  await page.locator('.velmio-presentation-cover').waitFor({ state: 'detached' });
 }
 
 const onSlide = (page: Page) => page.locator('section.present');
