@@ -43,6 +43,7 @@ export function ProjectPresentationsTab({
   const [page, setPage] = useState(1);
   const [sharedId, setSharedId] = useState<string | null>(null);
   const [previewed, setPreviewed] = useState<PresentationItem | null>(null);
+  const openPresentationPreview = (item: PresentationItem) => setPreviewed(item);
   const slideshow = usePresentationSlideshow();
   const download = usePresentationDownload(texts.loadError);
   const { copiedId, copy } = useCopied(copiedShownMs);
@@ -95,7 +96,7 @@ export function ProjectPresentationsTab({
             isLinkCopied={copiedId !== null}
             downloadingId={download.downloadingId}
             onPoint={prefetchPreview}
-            onPreview={setPreviewed}
+            onPreview={openPresentationPreview}
             onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
             onShare={({ id }) => setSharedId(id)}
             onDownload={(item) => void download.downloadPresentationPptx(item)}

@@ -4,7 +4,6 @@ import { twoDigits } from '../../foundation/format/twoDigits';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
-import { Check } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
 import { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
@@ -12,8 +11,8 @@ import { layoutVariants, type SlideLayout, type SlideVariant } from '../slides/l
 import type { SlideDialog } from './DeckEditor';
 import { presentationPropertiesCopy } from './presentationProperties.texts';
 import { previewEditorTexts } from './previewEditor.texts';
+import { SlideLayoutTile } from './SlideLayoutTile';
 import { TemplateTile } from './TemplateTile';
-import { SlideLayoutThumbnail } from './thumbnails/SlideLayoutThumbnail';
 
 type AddSlideDialogProps = {
   dialog: SlideDialog;
@@ -74,23 +73,15 @@ export function AddSlideDialog({
         <Pill hue="blue">+ Slide {twoDigits(slide.index + 1)}</Pill>
       </div>
       <div className="TileGrid">
-        {slideLayoutTemplates.map(({ layout: name, icon: IconShape, label }) => (
-          <button
-            key={name}
-            ref={name === 'split' ? firstTile : undefined}
-            type="button"
-            className="Tile"
-            aria-pressed={name === layout}
-            disabled={isBusy}
-            onClick={() => choose(name, null)}
-          >
-            <SlideLayoutThumbnail layout={name} selected={name === layout} />
-            <span className="Tile-label">
-              <IconShape size={14} aria-hidden />
-              {label[language]}
-              {name === layout && <Check size={14} aria-hidden />}
-            </span>
-          </button>
+        {slideLayoutTemplates.map((template) => (
+          <SlideLayoutTile
+            key={template.layout}
+            ref={template.layout === 'split' ? firstTile : undefined}
+            template={template}
+            language={language}
+            selected={template.layout === layout}
+            onChoose={() => choose(template.layout, null)}
+          />
         ))}
       </div>
       <h3 className="SlidePanel-title">{texts.addSlideStyle}</h3>

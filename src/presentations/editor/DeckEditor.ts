@@ -182,7 +182,9 @@ export class DeckEditor {
     this.#endAutosave = systemClock.after(autosaveDelayMs, this.autosave);
   }
 
-  #isUnsaved = (): boolean => this.saving.getSnapshot().status !== 'saved';
+  #isUnsaved(): boolean {
+    return this.saving.getSnapshot().status !== 'saved';
+  }
 
   /** One after the other: a save must not overtake an older one, nor meet slides that were renumbered. */
   #inTurn<Result>(run: (signal: AbortSignal) => Promise<Result>): Promise<Result> {
