@@ -25,7 +25,12 @@ const layouts = [
   'closing',
 ];
 const themes = { dark: 'executive_navy', light: 'warm_paper' };
-const windows = { wide: { width: 1440, height: 900 }, phone: { width: 390, height: 844 } };
+const windows = {
+  wide: { width: 1440, height: 900 },
+  // Some texts grow with the window.
+  projector: { width: 1920, height: 1080 },
+  phone: { width: 390, height: 844 },
+};
 
 const wanted = process.argv.slice(2);
 const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';

@@ -25,9 +25,11 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await expect(page.getByText('1-9 / 11')).toBeVisible();
   await sort.selectOption('Latest');
 
-  await service.letWorkPass(10);
+  await service.endGeneration('夜勤の引き継ぎ', 'done');
   await expect(card.getByText('Done')).toBeVisible();
-  await card.getByRole('button', { name: 'Velmio presentation' }).click();
+  const more = card.getByRole('button', { name: 'More actions' });
+  await more.click();
+  await page.getByRole('menuitem', { name: 'Slide Show' }).click();
   const show = page.getByRole('dialog');
   await expect(show.getByRole('heading', { level: 1, name: '夜勤の引き継ぎ' })).toBeVisible();
   expect(await page.evaluate(() => document.fullscreenElement !== null)).toBe(true);
@@ -37,7 +39,6 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await expect(show).toHaveCount(0);
   await expect.poll(() => page.evaluate(() => document.fullscreenElement === null)).toBe(true);
 
-  const more = card.getByRole('button', { name: 'More actions' });
   await more.click();
   await expect(page.getByRole('menuitem', { name: 'Copy link' })).toBeDisabled();
   await page.getByRole('menuitem', { name: 'Share' }).click();

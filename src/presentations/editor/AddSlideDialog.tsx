@@ -85,7 +85,7 @@ export function AddSlideDialog({
             onClick={() => choose(name, null)}
           >
             <SlideLayoutThumbnail layout={name} selected={name === layout} />
-            <span className="AddSlide-layout">
+            <span className="Tile-label">
               <IconShape size={14} aria-hidden />
               {label[language]}
               {name === layout && <Check size={14} aria-hidden />}

@@ -41,7 +41,7 @@ export function EditorBar({
         <h2 className="DeckEditor-title">{title}</h2>
         <p className="DeckEditor-caption">{texts.previewLabel}</p>
       </div>
-      {hasDeck ? <SaveStatePill saving={saving} language={language} /> : <span />}
+      {hasDeck && <SaveStatePill saving={saving} language={language} />}
       <Button
         className="DeckEditor-download"
         variant="ghost"
@@ -68,7 +68,7 @@ export function EditorBar({
           </Button>
         </>
       )}
-      <IconButton icon={X} label={texts.close} onClick={onClose} />
+      <IconButton icon={X} label={common.close} onClick={onClose} />
     </header>
   );
 }

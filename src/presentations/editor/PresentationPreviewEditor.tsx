@@ -52,6 +52,11 @@ export function PresentationPreviewEditor({
   const saving = useStore(editor.saving);
   const viewport = useVisualViewport();
   useEditing(editor);
+  useEffect(() => {
+    // The on-screen keyboard has come, maybe over the field that it came for.
+    const field = document.activeElement;
+    if (field?.matches('.SlidePanel .TextInput')) field.scrollIntoView({ block: 'nearest' });
+  }, [viewport?.height]);
 
   const shown = deck.status === 'open' ? deck : null;
   return (

@@ -1,3 +1,4 @@
+import { Check } from '../../foundation/widgets/icons';
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { PresentationPropertiesCopy } from './presentationProperties.texts';
 import { SlideVariantThumbnail } from './thumbnails/SlideVariantThumbnail';
@@ -40,7 +41,10 @@ export function TemplateTile({
       onClick={() => onChoose(variant)}
     >
       <SlideVariantThumbnail layout={layout} variant={sample} selected={selected} />
-      {label}
+      <span className="Tile-label">
+        {label}
+        {selected && <Check size={14} aria-hidden />}
+      </span>
       {unavailable && <small className="Tile-note">{unavailable}</small>}
     </button>
   );

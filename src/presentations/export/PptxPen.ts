@@ -112,11 +112,13 @@ export class PptxPen {
     const plain = readableText(text ?? '').trim();
     if (!plain) return;
     if (look.picture) this.picture(look.picture, area, { fit: 'cover' });
+    const pieces = richHtmlToPptxRuns(look.html);
+    const drawn = pieces.map((piece) => piece.text).join('') || plain;
     const wanted = legalSize(look.size);
-    const size = sizeWithin(plain, wanted, { ...area, lineSpacing: look.lineSpacing });
-    const runs = richHtmlToPptxRuns(look.html).map((run) => ({
-      text: readableText(run.text),
-      options: runOptions(run, size / wanted),
+    const size = sizeWithin(drawn, wanted, { ...area, lineSpacing: look.lineSpacing });
+    const runs = pieces.map((piece) => ({
+      text: readableText(piece.text),
+      options: runOptions(piece, size / wanted),
     }));
     this.#page.addText(runs.length > 0 ? runs : plain, {
       ...area,

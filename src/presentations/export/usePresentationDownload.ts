@@ -17,7 +17,7 @@ async function savePptx(
 ): Promise<void> {
   const [deck, { deckFileName, exportDeckToPptx }] = await Promise.all([
     bundle ?? loadDeck(item.id, neverAborted),
-    import('./exportDeckToPptx'),
+    import('../decks/deckCode').then(({ loadPptxExport }) => loadPptxExport()),
   ]);
   const fileName = deckFileName(item.title || deck.title);
   await exportDeckToPptx(deck, design ?? deck.design_config, fileName);

@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { SlideItemGroup } from '../../editing/slideItems';
 import { slideItemLimits } from '../../editing/textLimits';
 import { SlideItemListEditor } from '../dialogs/SlideItemListEditor';
@@ -10,8 +11,20 @@ type ItemGroupProps = Pick<
   'slide' | 'copy' | 'uploads' | 'onUpdateContent' | 'onOpen'
 > & { group: SlideItemGroup; embedded?: boolean };
 
-/** The list knows its items by their places, the deck by their ids: they may move meanwhile. */
-export function ItemGroup({
+/** All that it calls works on the slide as it is by then, so older handlers do as well. */
+const isSameGroup = (one: ItemGroupProps, other: ItemGroupProps): boolean =>
+  one.slide.index === other.slide.index &&
+  one.slide[one.group] === other.slide[other.group] &&
+  one.group === other.group &&
+  one.copy === other.copy &&
+  one.uploads.running === other.uploads.running &&
+  one.uploads.errors === other.uploads.errors;
+
+/**
+ * The list knows its items by their places, the deck by their ids: they may move meanwhile. It is the
+ * largest part of the panel, and stays as it is while other texts are written.
+ */
+export const ItemGroup = memo(function ItemGroup({
   slide,
   group,
   embedded = false,
@@ -60,4 +73,4 @@ export function ItemGroup({
       }
     />
   );
-}
+}, isSameGroup);

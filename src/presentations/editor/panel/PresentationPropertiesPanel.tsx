@@ -82,7 +82,7 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
           { value: 'animation', label: copy.animationTab },
         ]}
       />
-      <div className="SlidePanel-body" id={panelId} role="tabpanel">
+      <div key={tab} className="SlidePanel-body" id={panelId} role="tabpanel">
         {tab === 'style' && (
           <StyleTab
             {...shared}

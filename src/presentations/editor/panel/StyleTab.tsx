@@ -81,7 +81,11 @@ export function StyleTab({
         )}
         {picture && (
           <>
-            <img className="SlidePanel-picture" src={resolveAssetUrl(picture)} alt="" />
+            <img
+              className="SlidePanel-picture"
+              src={resolveAssetUrl(picture)}
+              alt={copy.imagePreview}
+            />
             <Button size="small" onClick={() => onUpdate({ backgroundImage: null })}>
               {copy.removeImage}
             </Button>
