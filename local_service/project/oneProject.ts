@@ -9,6 +9,7 @@ import { deleteProject } from '../master/bin.ts';
 import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
 import { projectDesigns } from '../presentations/designs/projectDesigns.ts';
 import { projectDecks } from '../presentations/projectDecks.ts';
+import { plans } from '../plan/plans.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
 import { report, tellMembers } from './activity.ts';
@@ -149,6 +150,7 @@ export const oneProject = new Hono<ProjectEnv>()
   .route('/chat', chat)
   .route('/partners', partners)
   .route('/history', history)
+  .route('/', plans)
   .route('/mobile-notification-preferences', notificationPreferences);
 
 function changeMembers(context: Context<ProjectEnv>, wishes: MemberWish[]) {

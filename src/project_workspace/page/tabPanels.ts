@@ -27,7 +27,9 @@ export const tabPanels = {
     async () => (await import('../contributions/ProjectContributionsTab')).ProjectContributionsTab,
   ),
   summary: panel(async () => (await import('../summaries/ProjectSummaryTab')).ProjectSummaryTab),
-  schedule: comesLater,
+  schedule: panel(
+    async () => (await import('../schedule/WorkspaceScheduleTab')).WorkspaceScheduleTab,
+  ),
   presentation: panel(
     async () => (await import('../presentations/PresentationTab')).PresentationTab,
   ),
