@@ -7,9 +7,11 @@ import { DeckViewer } from '../decks/DeckStage';
 import { presentationTexts } from '../decks/presentations.texts';
 import { DownloadFailure } from '../export/DownloadFailure';
 
-const PreviewEditor = preloadable(
-  async () => (await import('./PresentationPreviewEditor')).PresentationPreviewEditor,
-);
+const PreviewEditor = preloadable(async () => {
+  const { loadDeckTools } = await import('../decks/deckCode');
+  const { loadPreviewEditor } = await loadDeckTools();
+  return (await loadPreviewEditor()).PresentationPreviewEditor;
+});
 
 /** Whoever points at a deck may open it: editor, slides and engine are then at hand. */
 export const prefetchPreview = (): void => {
