@@ -1,4 +1,5 @@
-import { useId } from 'react';
+import { type MouseEvent, useId, useRef } from 'react';
+import { flushSync } from 'react-dom';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
 import type { SlideItem } from '../../../foundation/records/presentation';
 import { IconButton } from '../../../foundation/widgets/IconButton';
@@ -52,11 +53,27 @@ export function SlideItemCard({
   const titleId = useId();
   const contentId = useId();
   const { image } = item;
+  const uploadButton = useRef<HTMLButtonElement>(null);
+  const upButton = useRef<HTMLButtonElement>(null);
+  const downButton = useRef<HTMLButtonElement>(null);
+
+  function move({ currentTarget: pressed }: MouseEvent<HTMLButtonElement>, step: -1 | 1) {
+    flushSync(() => onMove(step));
+    // At the end of the list the button is off, and the keyboard would start all over.
+    if (pressed.disabled) (step < 0 ? downButton : upButton).current?.focus();
+  }
+
+  function removeImage() {
+    uploadButton.current?.focus();
+    onRemoveImage();
+  }
+
   return (
     <article className="ItemCard">
       <div className="ItemCard-head">
         <span>Item {String(index + 1).padStart(2, '0')}</span>
         <IconButton
+          ref={uploadButton}
           size="small"
           icon={ImagePlus}
           label={copy.uploadItemImage}
@@ -70,18 +87,20 @@ export function SlideItemCard({
           onClick={() => onOpenStyle('item')}
         />
         <IconButton
+          ref={upButton}
           size="small"
           icon={ArrowUp}
           label={copy.moveUp}
           disabled={index === 0}
-          onClick={() => onMove(-1)}
+          onClick={(event) => move(event, -1)}
         />
         <IconButton
+          ref={downButton}
           size="small"
           icon={ArrowDown}
           label={copy.moveDown}
           disabled={isLast}
-          onClick={() => onMove(1)}
+          onClick={(event) => move(event, 1)}
         />
         <IconButton size="small" icon={Trash2} label={copy.removeItem} onClick={onRemove} />
       </div>
@@ -102,7 +121,7 @@ export function SlideItemCard({
                 size="small"
                 icon={X}
                 label={copy.removeItemImage}
-                onClick={onRemoveImage}
+                onClick={removeImage}
               />
             </span>
           </div>

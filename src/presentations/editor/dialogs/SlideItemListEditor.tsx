@@ -1,5 +1,6 @@
 import '../../../styles/deckDialogs.css';
 import { useId, useRef } from 'react';
+import { flushSync } from 'react-dom';
 import type { SlideItem } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
 import { Plus } from '../../../foundation/widgets/icons';
@@ -54,6 +55,12 @@ export function SlideItemListEditor({
   const titleId = useId();
   const group = useRef<HTMLElement>(null);
 
+  function add() {
+    flushSync(onAdd);
+    const titles = group.current?.querySelectorAll<HTMLInputElement>('.ItemCard input');
+    titles?.[titles.length - 1]?.focus();
+  }
+
   function remove(index: number) {
     // The pressed button goes with the item; from here Tab leads on.
     group.current?.focus({ preventScroll: true });
@@ -101,7 +108,7 @@ export function SlideItemListEditor({
       ))}
       <div className="ItemList-end">
         <p className="Field-hint">{copy.itemLimit}</p>
-        <Button icon={Plus} disabled={items.length >= itemsPerGroup} onClick={onAdd}>
+        <Button icon={Plus} disabled={items.length >= itemsPerGroup} onClick={add}>
           {copy.addItem}
         </Button>
       </div>

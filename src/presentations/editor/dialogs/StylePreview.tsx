@@ -46,7 +46,7 @@ export function StylePreview({
           <div className="StylePreview-text" style={sampleTextCss(text, defaults)}>
             {copy.stylePreviewContent}
             {/* Two lines show how far they stand apart. */}
-            {text.line_height !== undefined && (
+            {Number.isFinite(text.line_height) && (
               <>
                 <br />
                 {copy.stylePreviewContent}

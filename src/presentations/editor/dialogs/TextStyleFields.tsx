@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { SlideTextStyle } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
 import { Checkbox } from '../../../foundation/widgets/Checkbox';
@@ -31,8 +32,14 @@ export function TextStyleFields({
   onChange,
   onChooseImage,
 }: TextStyleFieldsProps) {
+  const uploadButton = useRef<HTMLButtonElement>(null);
   const { border, text_shadow: shadow } = style;
   const background = toHexColor(style.background_color || defaultBackgroundColor);
+  function removeImage() {
+    uploadButton.current?.focus();
+    onChange({ background_image_url: undefined });
+  }
+
   return (
     <>
       <div className="StyleGroup-fields">
@@ -85,7 +92,6 @@ export function TextStyleFields({
             size="small"
             icon={X}
             label={copy.inherit}
-            disabled={!style.text_color}
             onClick={() => onChange({ text_color: undefined })}
           />
         </ColorSetting>
@@ -161,11 +167,11 @@ export function TextStyleFields({
       </StyleGroup>
       <StyleGroup label={copy.backgroundImage}>
         <div className="StyleGroup-row">
-          <Button icon={ImagePlus} disabled={disabled} onClick={onChooseImage}>
+          <Button ref={uploadButton} icon={ImagePlus} disabled={disabled} onClick={onChooseImage}>
             {copy.uploadImage}
           </Button>
           {style.background_image_url && (
-            <Button variant="ghost" onClick={() => onChange({ background_image_url: undefined })}>
+            <Button variant="ghost" onClick={removeImage}>
               {copy.removeImage}
             </Button>
           )}
