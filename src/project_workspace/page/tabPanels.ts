@@ -28,7 +28,9 @@ export const tabPanels = {
   ),
   summary: panel(async () => (await import('../summaries/ProjectSummaryTab')).ProjectSummaryTab),
   schedule: comesLater,
-  presentation: comesLater,
+  presentation: panel(
+    async () => (await import('../presentations/PresentationTab')).PresentationTab,
+  ),
   studio: comesLater,
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;

@@ -1,0 +1,116 @@
+import '../styles/presentations.css';
+import { useState } from 'react';
+import { detailText } from '../foundation/api/failures';
+import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { PresentationItem } from '../foundation/records/presentation';
+import { EmptyState } from '../foundation/widgets/EmptyState';
+import { Presentation } from '../foundation/widgets/icons';
+import { ListState } from '../foundation/widgets/ListState';
+import { Panel } from '../foundation/widgets/Panel';
+import { Select } from '../foundation/widgets/Select';
+import { useCopied } from '../foundation/widgets/useCopied';
+import { DeckGrid, DeckGridSkeleton } from './decks/DeckGrid';
+import { decksPath } from './decks/deckRequests';
+import { PresentationShareDialog } from './decks/PresentationShareDialog';
+import { presentationShareUrl } from './decks/presentationShareUrl';
+import { PresentationSlideshow, usePresentationSlideshow } from './decks/PresentationSlideshow';
+import { presentationTexts } from './decks/presentations.texts';
+import { SectionHead } from './decks/SectionHead';
+import { type GenerationSort, generationSorts } from './decks/sortGenerations';
+import { useGenerations } from './decks/useGenerations';
+
+const copiedShownMs = 1600;
+
+type ProjectPresentationsTabProps = {
+  projectId: string;
+  language: UiLanguage;
+  /** Shares decks; everybody else may play them. */
+  canManage: boolean;
+};
+
+/** The decks that the server made of a project. */
+export function ProjectPresentationsTab({
+  projectId,
+  language,
+  canManage,
+}: ProjectPresentationsTabProps) {
+  const texts = presentationTexts[language];
+  const decks = useGenerations<PresentationItem>(decksPath(projectId));
+  const [sort, setSort] = useState<GenerationSort>('latest');
+  const [page, setPage] = useState(1);
+  const [sharedId, setSharedId] = useState<string | null>(null);
+  const slideshow = usePresentationSlideshow();
+  const { copiedId, copy } = useCopied(copiedShownMs);
+  const shared = decks.items?.find(({ id }) => id === sharedId);
+
+  const copyPresentationShareLink = (item: PresentationItem) =>
+    void copy(presentationShareUrl(item), item.id);
+
+  return (
+    <section>
+      <SectionHead title={texts.history} text={texts.historyDesc}>
+        <Select
+          aria-label={texts.sortLabel}
+          value={sort}
+          onChange={({ currentTarget }) => {
+            setSort(currentTarget.value as GenerationSort); // one of the options below
+            setPage(1);
+          }}
+        >
+          {generationSorts.map((value) => (
+            <option key={value} value={value}>
+              {texts[value]}
+            </option>
+          ))}
+        </Select>
+      </SectionHead>
+      <ListState
+        items={decks.items}
+        isLoading={decks.isLoading}
+        // Decks that are held say more than a reload that failed.
+        error={decks.items ? null : decks.error && detailText(decks.error, texts.loadError)}
+        retry={{ label: texts.retry, onClick: () => void decks.reload() }}
+        skeleton={<DeckGridSkeleton label={texts.loading} />}
+        empty={
+          <Panel>
+            <EmptyState icon={Presentation} title={texts.empty}>
+              {texts.emptyDesc}
+            </EmptyState>
+          </Panel>
+        }
+      >
+        {(items) => (
+          <DeckGrid
+            items={items}
+            sort={sort}
+            page={page}
+            onPage={setPage}
+            language={language}
+            canManage={canManage}
+            isLinkCopied={copiedId !== null}
+            onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
+            onShare={({ id }) => setSharedId(id)}
+            onCopyLink={copyPresentationShareLink}
+          />
+        )}
+      </ListState>
+      {shared && (
+        <PresentationShareDialog
+          item={shared}
+          projectId={projectId}
+          language={language}
+          isLinkCopied={copiedId !== null}
+          onCopyLink={copyPresentationShareLink}
+          onClose={() => setSharedId(null)}
+        />
+      )}
+      {slideshow.playing && (
+        <PresentationSlideshow
+          deck={slideshow.playing}
+          language={language}
+          onClose={slideshow.closePresentationSlideshow}
+        />
+      )}
+    </section>
+  );
+}

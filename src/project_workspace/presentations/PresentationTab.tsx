@@ -1,0 +1,13 @@
+import { ProjectPresentationsTab } from '../../presentations/ProjectPresentationsTab';
+import { useWorkspace } from '../page/workspaceContext';
+
+export function PresentationTab() {
+  const { project, language, isOwnerOrAdmin } = useWorkspace();
+  return (
+    <ProjectPresentationsTab
+      projectId={project.id}
+      language={language}
+      canManage={isOwnerOrAdmin}
+    />
+  );
+}
