@@ -97,17 +97,10 @@ function planList(slide: Slide, layout: SlideLayout, variant: SlideVariant): Pla
 const isThere = (entry: SlideEntry): boolean => entry !== null && entry !== '';
 
 function planPremium(slide: Slide, limit: number): PlannedVisual {
-<<<<<<< HEAD
   const cards = (['visual_items', 'bullets'] as const)
     .map((field) => slideMediaRows(slide, field).map(({ item }) => item))
     .find((items) => items.length > 0);
   return { kind: 'premium', items: planItems(slide, cards ?? [fallbackItem(slide)], limit) };
-=======
-  const entries = (slide.visual_items?.length ? slide.visual_items : slide.bullets) ?? [];
-  const shown = entries.filter((entry) => slideItemLabel(entry) || itemImageUrl(entry));
-  const cards = shown.length > 0 ? shown : [fallbackItem(slide)];
-  return { kind: 'premium', items: planItems(slide, cards, limit) };
->>>>>>> decks
 }
 
 function planVisual(

@@ -25,7 +25,6 @@ export function itemDetailText(
   parsed: SlideItemText = parseSlideItem(item),
 ): string {
   const ownLabel = slideItemLabel(item);
-<<<<<<< HEAD
   const isNews = (text: string) =>
     text !== '' && !sameSlideText(text, parsed.title) && !sameSlideText(text, ownLabel);
   if (isNews(parsed.detail)) return parsed.detail;
@@ -33,14 +32,4 @@ export function itemDetailText(
     slideItemLabel(withText(list)[position]),
   );
   return others.find(isNews) ?? '';
-=======
-  const candidates = [
-    parsed.detail,
-    slideItemLabel(withText(slide.bullets)[position]),
-    slideItemLabel(withText(slide.visual_items)[position]),
-  ];
-  const isNews = (text: string) =>
-    text !== '' && !sameSlideText(text, parsed.title) && !sameSlideText(text, ownLabel);
-  return candidates.find(isNews) ?? '';
->>>>>>> decks
 }
