@@ -31,7 +31,7 @@ export const tabPanels = {
   presentation: panel(
     async () => (await import('../presentations/PresentationTab')).PresentationTab,
   ),
-  studio: comesLater,
+  studio: panel(async () => (await import('../presentations/StudioTab')).StudioTab),
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;
 
