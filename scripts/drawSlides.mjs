@@ -7,7 +7,8 @@ import { findTextFaults } from './slideTextFaults.mjs';
 
 /**
  * Draws every design of the slides with few and many items and tells which texts leave their place:
- * `npm run slides`, or `npm run slides timeline ja` for one layout in another language.
+ * `npm run slides`, or `npm run slides timeline ja` for one layout in another language. With the
+ * word `long`, people have written more than fits well.
  */
 const layouts = [
   'cover',
@@ -28,6 +29,7 @@ const windows = { wide: { width: 1440, height: 900 }, phone: { width: 390, heigh
 
 const wanted = process.argv.slice(2);
 const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';
+const isLong = wanted.includes('long');
 const drawn = layouts.filter((layout) => wanted.includes(layout));
 
 const outDir = 'node_modules/.cache/slides';
@@ -49,16 +51,17 @@ try {
     const page = await browser.newPage({
       baseURL: server.resolvedUrls.local[0],
       viewport,
-      deviceScaleFactor: window === 'phone' ? 3 : 1,
       reducedMotion: 'reduce',
     });
     for (const [tone, theme] of Object.entries(themes)) {
       for (const layout of drawn.length ? drawn : layouts) {
         const query = new URLSearchParams({ layout, theme, language });
+        if (isLong) query.set('long', '');
         await page.goto(`/tests/slides/index.html?${query}`);
-        await page.locator('[data-ready]').waitFor();
-        const name = [layout, language, window, tone].join('-');
-        await page.screenshot({ path: join(pictures, `${name}.png`), fullPage: true });
+        const sheet = page.locator('[data-ready]');
+        await sheet.waitFor();
+        const name = [layout, language, window, tone, ...(isLong ? ['long'] : [])].join('-');
+        await sheet.screenshot({ path: join(pictures, `${name}.png`) });
         const faults = await page.evaluate(findTextFaults);
         faultCount += faults.length;
         if (faults.length) console.log(`\n${name}\n  ${faults.join('\n  ')}`);

@@ -57,7 +57,8 @@ export function findTextFaults() {
     const name = slide.closest('figure')?.querySelector('figcaption')?.textContent ?? '';
     const shell = slide.querySelector('.velmio-slide-shell');
     const scrolls = getComputedStyle(shell).overflowY === 'auto';
-    const texts = textsOf(slide);
+    // What scrolls passes under the page number, and fades there.
+    const texts = textsOf(scrolls ? shell : slide);
     const report = (fault, { text }) => faults.push(`${name}: ${fault}: ${text.slice(0, 60)}`);
     texts.forEach((one, place) => {
       if (!isInside(one.box, boxOf(slide), scrolls)) report('leaves the stage', one);

@@ -1,4 +1,5 @@
 import '../../src/styles/index.css';
+import '../../src/styles/eastAsianFonts.css';
 import '../../src/styles/slides.css';
 import './slides.css';
 import { StrictMode, useEffect, useState } from 'react';
@@ -60,6 +61,7 @@ createRoot(document.getElementById('slides')!).render(
           layout={query.get('layout') as keyof typeof layoutVariants}
           language={(query.get('language') ?? 'en') as UiLanguage}
           theme={query.get('theme') ?? ''}
+          isLong={query.has('long')}
         />
       )}
     </LanguageProvider>

@@ -50,29 +50,29 @@ const words: Record<UiLanguage, Words> = {
   },
 };
 
-const itemOf = (text: string, place: number) => {
-  const [title = '', content = ''] = text.split(': ');
-  return { id: `item-${place}`, title, content };
-};
+/** What a slide is asked to hold. With `isLong`, people have written much more than fits well. */
+type Sample = { index: number; layout: string; variant: string; count: number; isLong?: boolean };
 
-/** A slide as the server makes them, with so many items. */
+/** A slide as the server makes them. */
 export function sampleSlide(
   language: UiLanguage,
-  {
-    index,
-    layout,
-    variant,
-    count,
-  }: { index: number; layout: string; variant: string; count: number },
+  { index, layout, variant, count, isLong = false }: Sample,
 ): Slide {
   const { type, title, subtitle, heading, items } = words[language];
-  const shown = items.slice(0, count).map(itemOf);
+  const shown = items.slice(0, count).map((text, place) => {
+    const [name = '', content = ''] = text.split(': ');
+    return {
+      id: `item-${place}`,
+      title: name,
+      content: isLong ? `${content} ${subtitle}` : content,
+    };
+  });
   return {
     index,
     layout,
     variant,
     type,
-    title,
+    title: isLong ? `${title}: ${heading}` : title,
     subtitle,
     visual_title: heading,
     bullets: shown,

@@ -8,7 +8,6 @@ import { slideDesignFor } from '../slides/themes';
 import { listStage, turnsSlides } from './deckKeys';
 import { followWheel } from './deckWheel';
 import { fitShownSlides } from './fitSlide';
-import { leavePicturesToFrame } from './leavePicturesToFrame';
 import { viewerTexts } from './PresentationViewer.texts';
 import { engineOptions, loadSlideEngine } from './slideEngine';
 import type { SlideEngine } from './slideEngine';
@@ -154,7 +153,6 @@ export class SlideShow {
       if (signal.aborted) return;
       const begun = this.#deck;
       applyRevealDesign(stage, begun.design);
-      leavePicturesToFrame(stage);
       const { engine, ready } = openEngine(stage, {
         ...engineOptions(begun.revealConfig),
         keyboardCondition: (event) => turnsSlides(stage, event),
@@ -263,7 +261,6 @@ export class SlideShow {
     const { h, f } = engine?.getIndices() ?? {};
     for (const section of edited) {
       applyRevealDesign(section, deck.design);
-      leavePicturesToFrame(section);
     }
     const [first] = edited;
     if (engine && h !== undefined && first) {
