@@ -24,23 +24,30 @@ test('a deck is ordered, though sources and server fail and the dialog is closed
   await name.fill('First deck');
   await alert.getByRole('button', { name: 'Try again' }).click();
   await expect(name).toHaveValue('First deck');
+  const checklist = dialog.getByRole('button', { name: 'Cutover weekend checklist.md' });
+  await checklist.click();
 
   // Closed while the server takes the order: the deck is listed, and the next dialog stays.
   const generate = `${project}/presentations/generate`;
   await service.answer({ method: 'POST', path: generate, delayMs: 1500, times: 1 });
   await create.click();
   await dialog.getByRole('button', { name: 'Cancel' }).first().click();
+  await service.answer({ method: 'GET', path: `${project}/summaries`, status: 500, times: 1 });
   await open.click();
   await instructions.fill('  ');
   await name.fill(' Second deck ');
   await expect(page.getByText('First deck').first()).toBeAttached();
   await expect(name).toHaveValue(' Second deck ');
 
+  // Its sources did not come, so the last ones serve, as they were ticked.
+  await expect(alert).toContainText('Could not load sources.');
+  await expect(checklist).toHaveAttribute('aria-pressed', 'false');
+  await dialog.getByRole('checkbox', { name: 'Select all: Documents' }).check();
   await dialog.getByRole('checkbox', { name: 'Clear: Documents' }).uncheck();
   await dialog.getByRole('checkbox', { name: 'Clear: Summaries' }).uncheck();
   await dialog.getByRole('checkbox', { name: 'Clear: Meetings' }).uncheck();
   await expect(create).toBeDisabled();
-  await dialog.getByRole('button', { name: 'Cutover weekend checklist.md' }).click();
+  await checklist.click();
   await dialog.getByLabel('Output language').selectOption('Japanese');
   await service.answer({ method: 'POST', path: generate, status: 500, times: 1 });
   await create.click();

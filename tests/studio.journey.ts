@@ -38,7 +38,7 @@ test('designs are ordered with all that was chosen, whatever fails on the way, a
   const late = answerTo(page, `${designs}/summary`);
   await propose.click();
   await expect(dialog.getByText('Creating Design Prompt from project knowledge...')).toBeVisible();
-  await dialog.getByRole('button', { name: 'Cancel' }).first().click();
+  await dialog.getByRole('button', { name: 'Close' }).click();
 
   // The answer to the dialog that was closed leaves this one alone.
   await open.click();

@@ -25,6 +25,7 @@ const en = {
   themeHint:
     'The design will be generated directly from the Design Prompt and reference images without applying a preset theme.',
   themeSearch: 'Search themes...',
+  themeSearchClear: 'Clear search',
   nameLabel: 'Design name',
   nameRequired: 'Design name is required.',
   summaryLabel: 'Design Prompt',
@@ -61,6 +62,7 @@ const ja: typeof en = {
   themeAuto: 'デザインシステムを使わない',
   themeHint: 'Design Promptと参考画像だけで生成し、既存テーマは適用しません。',
   themeSearch: 'テーマを検索...',
+  themeSearchClear: '検索をクリア',
   nameLabel: 'デザイン名',
   nameRequired: 'デザイン名を入力してください。',
   summaryLabel: 'Design Prompt',
@@ -99,6 +101,7 @@ const vi: typeof en = {
   themeHint:
     'Thiết kế sẽ được tạo trực tiếp từ Design Prompt và ảnh mẫu, không áp dụng theme có sẵn.',
   themeSearch: 'Tìm theme...',
+  themeSearchClear: 'Xóa tìm kiếm',
   nameLabel: 'Tên thiết kế',
   nameRequired: 'Tên thiết kế không được để trống.',
   summaryLabel: 'Design Prompt',

@@ -10,6 +10,7 @@ import { ArrowRight, Sparkles } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { SourcePicker } from '../../project_workspace/kit/SourcePicker';
+import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import { DesignReview } from './DesignReview';
 import { canGenerateDesigns, DesignWizard } from './DesignWizard';
@@ -47,7 +48,7 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
       full="768"
       title={texts.title}
       subtitle={texts.subtitle}
-      closeLabel={texts.cancel}
+      closeLabel={workspaceTexts[options.language].close}
       closeOn={{ backdrop: true }}
       aboveKeyboard
       busy={isGenerating}
@@ -141,6 +142,8 @@ function GenerateButton({ wizard, busy, onPress, children }: GenerateButtonProps
 
 function WizardSources({ wizard, language }: { wizard: DesignWizard; language: UiLanguage }) {
   const state = useStore(wizard.state);
+  // Lists that did not come are not empty.
+  if (state.sourcesFailed) return null;
   return (
     <SourcePicker
       texts={createDesignTexts[language]}

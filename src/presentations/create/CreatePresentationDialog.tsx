@@ -161,12 +161,15 @@ function OpenDialog({
             value={instructions}
             onChange={({ target }) => setInstructions(target.value)}
           />
-          <PresentationSourcePanel
-            language={language}
-            sources={sources}
-            onSources={onSources}
-            busy={isCreating}
-          />
+          {/* Lists that did not come are not empty. */}
+          {(!loadFailure || sources !== noPresentationSources) && (
+            <PresentationSourcePanel
+              language={language}
+              sources={sources}
+              onSources={onSources}
+              busy={isCreating}
+            />
+          )}
         </>
       )}
     </DialogCard>

@@ -74,7 +74,7 @@ function ThemeList({ wizard, language, chosenId }: ThemeListProps) {
     <>
       <SearchBox
         label={texts.themeSearch}
-        clearLabel={texts.clearAll}
+        clearLabel={texts.themeSearchClear}
         value={search}
         onChange={wizard.searchThemes}
       />
