@@ -61,11 +61,11 @@ function OpenDialog({
   onClose,
 }: OpenDialogProps) {
   const texts = createPresentationTexts[language];
-  const [presentationName, setPresentationName] = useState(() =>
-    defaultPresentationName(projectName),
-  );
-  const [instructions, setInstructions] = useState('');
-  const [outputLanguage, setOutputLanguage] = useState<string>(language);
+  const [draft, setDraft] = useState<Draft>(() => ({
+    presentationName: defaultPresentationName(projectName),
+    instructions: '',
+    outputLanguage: language,
+  }));
   const [isCreating, setCreating] = useState(false);
   const [error, setError] = useState('');
   const { isLoading, loadFailure, reload } = useSources(projectId, onSources);
@@ -83,9 +83,9 @@ function OpenDialog({
     setError('');
     try {
       const item = await orderPresentation(projectId, {
-        title: presentationName.trim() || defaultPresentationName(projectName),
-        prompt: instructions.trim() || null,
-        output_language: outputLanguage,
+        title: draft.presentationName.trim() || defaultPresentationName(projectName),
+        prompt: draft.instructions.trim() || null,
+        output_language: draft.outputLanguage,
         document_ids: selectedDocumentIds,
         recording_ids: selectedRecordingIds,
         summary_ids: selectedSummaryIds,
@@ -136,31 +136,7 @@ function OpenDialog({
         </output>
       ) : (
         <>
-          <div className="DeckCreator-fields">
-            <TextField
-              label={texts.nameLabel}
-              value={presentationName}
-              onChange={({ target }) => setPresentationName(target.value)}
-            />
-            <SelectField
-              label={texts.languageLabel}
-              value={outputLanguage}
-              onChange={({ target }) => setOutputLanguage(target.value)}
-            >
-              {presentationOutputLanguages.map((value) => (
-                <option key={value} value={value}>
-                  {texts.outputLanguages[value]}
-                </option>
-              ))}
-            </SelectField>
-          </div>
-          <TextAreaField
-            label={texts.instructionLabel}
-            placeholder={texts.instructionPlaceholder}
-            rows={3}
-            value={instructions}
-            onChange={({ target }) => setInstructions(target.value)}
-          />
+          <DraftFields draft={draft} texts={texts} onEdit={setDraft} />
           {/* Lists that did not come are not empty. */}
           {(!loadFailure || sources !== noPresentationSources) && (
             <PresentationSourcePanel
@@ -175,6 +151,44 @@ function OpenDialog({
     </DialogCard>
   );
 }
+
+type Draft = { presentationName: string; instructions: string; outputLanguage: string };
+
+type DraftFieldsProps = {
+  draft: Draft;
+  texts: (typeof createPresentationTexts)['en'];
+  onEdit: (draft: Draft) => void;
+};
+
+const DraftFields = ({ draft, texts, onEdit }: DraftFieldsProps) => (
+  <>
+    <div className="DeckCreator-fields">
+      <TextField
+        label={texts.nameLabel}
+        value={draft.presentationName}
+        onChange={({ target }) => onEdit({ ...draft, presentationName: target.value })}
+      />
+      <SelectField
+        label={texts.languageLabel}
+        value={draft.outputLanguage}
+        onChange={({ target }) => onEdit({ ...draft, outputLanguage: target.value })}
+      >
+        {presentationOutputLanguages.map((value) => (
+          <option key={value} value={value}>
+            {texts.outputLanguages[value]}
+          </option>
+        ))}
+      </SelectField>
+    </div>
+    <TextAreaField
+      label={texts.instructionLabel}
+      placeholder={texts.instructionPlaceholder}
+      rows={3}
+      value={draft.instructions}
+      onChange={({ target }) => onEdit({ ...draft, instructions: target.value })}
+    />
+  </>
+);
 
 /** Asks for the sources once for each opening. */
 function useSources(projectId: string, onSources: (sources: PresentationSources) => void) {
