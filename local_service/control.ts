@@ -3,6 +3,7 @@ import { z } from 'zod';
 import { jsonBody, type ServiceEnv } from './contract.ts';
 import { guestControl } from './guest/guestControl.ts';
 import { meetingControl } from './meeting/meetingControl.ts';
+import { planControl } from './plan/planControl.ts';
 import { presentationControl } from './presentations/presentationControl.ts';
 import { projectControl } from './project/projectControl.ts';
 import { newQrLogin } from './qrLogins.ts';
@@ -20,6 +21,7 @@ export const control = new Hono<ServiceEnv>()
   .route('/meetings', meetingControl)
   .route('/read-aloud', readAloudControl)
   .route('/guests', guestControl)
+  .route('/plans', planControl)
   .route('/generations', presentationControl)
   .route('/', projectControl)
 
