@@ -21,6 +21,8 @@ import { presentationTexts } from './decks/presentations.texts';
 import { SectionHead } from './decks/SectionHead';
 import { type GenerationSort, generationSorts } from './decks/sortGenerations';
 import { useGenerations } from './decks/useGenerations';
+import { DownloadFailure } from './export/DownloadFailure';
+import { usePresentationDownload } from './export/usePresentationDownload';
 
 const copiedShownMs = 1600;
 
@@ -46,6 +48,7 @@ export function ProjectPresentationsTab({
   const [isCreateOpen, setCreateOpen] = useState(false);
   const [sharedId, setSharedId] = useState<string | null>(null);
   const slideshow = usePresentationSlideshow();
+  const download = usePresentationDownload(texts.loadError);
   const { copiedId, copy } = useCopied(copiedShownMs);
   const shared = decks.items?.find(({ id }) => id === sharedId);
 
@@ -106,8 +109,10 @@ export function ProjectPresentationsTab({
             language={language}
             canManage={canManage}
             isLinkCopied={copiedId !== null}
+            downloadingId={download.downloadingId}
             onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
             onShare={({ id }) => setSharedId(id)}
+            onDownload={(item) => void download.downloadPresentationPptx(item)}
             onCopyLink={copyPresentationShareLink}
           />
         )}
@@ -135,6 +140,14 @@ export function ProjectPresentationsTab({
           deck={slideshow.playing}
           language={language}
           onClose={slideshow.closePresentationSlideshow}
+        />
+      )}
+      {download.failure && (
+        <DownloadFailure
+          title={download.failure.item.ai_title || download.failure.item.title}
+          text={download.failure.text}
+          language={language}
+          onClose={download.dismissFailure}
         />
       )}
     </section>

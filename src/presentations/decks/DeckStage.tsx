@@ -6,7 +6,7 @@ import { preloadable } from '../../foundation/widgets/preloadable';
 export const DeckViewer = preloadable(async () => {
   // The viewer asks for the engine by itself, but only once the slides are there.
   import('reveal.js').catch(() => undefined);
-  return (await import('../viewer/PresentationViewer')).PresentationViewer;
+  return (await import('./deckCode')).PresentationViewer;
 });
 
 type DeckStageProps = {

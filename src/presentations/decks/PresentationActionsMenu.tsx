@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import { Check, Copy, Ellipsis, Play, Share2 } from '../../foundation/widgets/icons';
+import { Check, Copy, Download, Ellipsis, Play, Share2 } from '../../foundation/widgets/icons';
 import { Menu } from '../../foundation/widgets/Menu';
 import { presentationShareUrl } from './presentationShareUrl';
 import { presentationTexts } from './presentations.texts';
@@ -9,8 +9,11 @@ import { presentationTexts } from './presentations.texts';
 export type PresentationActions = {
   canManage: boolean;
   isLinkCopied: boolean;
+  /** The deck that is being saved as a file; the others wait for it. */
+  downloadingId: string | null;
   onSlideshow: (item: PresentationItem) => void;
   onShare: (item: PresentationItem) => void;
+  onDownload: (item: PresentationItem) => void;
   onCopyLink: (item: PresentationItem) => void;
 };
 
@@ -24,8 +27,10 @@ export function PresentationActionsMenu({
   language,
   canManage,
   isLinkCopied,
+  downloadingId,
   onSlideshow,
   onShare,
+  onDownload,
   onCopyLink,
 }: PresentationActionsMenuProps) {
   const texts = presentationTexts[language];
@@ -35,7 +40,9 @@ export function PresentationActionsMenu({
     <Menu
       label={label}
       closeOnEscape
-      button={(props) => <IconButton {...props} icon={Ellipsis} label={label} />}
+      button={(props) => (
+        <IconButton {...props} icon={Ellipsis} label={label} busy={downloadingId === item.id} />
+      )}
       items={[
         {
           icon: Play,
@@ -48,6 +55,12 @@ export function PresentationActionsMenu({
           label: texts.share,
           disabled: !isDone || !canManage,
           onSelect: () => onShare(item),
+        },
+        {
+          icon: Download,
+          label: texts.download,
+          disabled: !isDone || downloadingId !== null,
+          onSelect: () => onDownload(item),
         },
         {
           icon: isLinkCopied ? Check : Copy,
