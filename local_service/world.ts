@@ -9,6 +9,7 @@ import type {
 } from './records.ts';
 import type { GuestDesk } from './guest/GuestDesk.ts';
 import type { MasterDesk } from './master/MasterDesk.ts';
+import type { PlanShelf } from './plan/planRecords.ts';
 import type { ReadAloudDesk } from './readAloud/ReadAloudDesk.ts';
 import type { Rule } from './rules.ts';
 import type { SpeechDesk } from './speech/SpeechDesk.ts';
@@ -25,6 +26,8 @@ export type World = {
   projects: StoredProject[];
   /** By meeting id; of a seeded meeting from the moment when somebody first asks for it. */
   meetingContents: Map<string, MeetingContents>;
+  /** By project id, from the moment when somebody first asks for it. */
+  plans: Map<string, PlanShelf>;
   /** So many times, the next summary of a meeting isn't written. */
   summariesToSkip: number;
   /** The latest first. */

@@ -31,6 +31,7 @@ function seedWorld(): World {
     projects,
     master: seedMasterDesk(people, projects),
     meetingContents: new Map(),
+    plans: new Map(),
     summariesToSkip: 0,
     notifications: seedNotifications(),
     tokens: new Tokens(),

@@ -101,6 +101,21 @@ export class ServiceControl {
     return this.#post(`projects/${projectId}/change`, change);
   }
 
+  /** Changes a task, an issue or a column of the plan in use, as a colleague would. */
+  changePlan(projectId: string, what: 'task' | 'issue' | 'column', title: string, fields: object) {
+    return this.#post(`plans/${projectId}/${what}`, { title, fields });
+  }
+
+  /** The next move of a task tells the id of its new issue, but doesn't bring it. */
+  holdNextIssue(projectId: string) {
+    return this.#post(`plans/${projectId}/hold-next-issue`, {});
+  }
+
+  /** Fills the plan in use up to so many tasks. */
+  growPlan(projectId: string, tasks: number) {
+    return this.#post(`plans/${projectId}/grow`, { tasks });
+  }
+
   /** Puts a meeting into any state, say "error". */
   changeMeeting(meetingId: string, change: MeetingChange) {
     return this.#post(`meetings/${meetingId}`, change);
@@ -119,6 +134,11 @@ export class ServiceControl {
   /** Ends the reading of a document, well or not. */
   endReading(projectId: string, name: string, outcome: 'done' | 'error') {
     return this.#post(`projects/${projectId}/documents`, { name, outcome });
+  }
+
+  /** Ends the making of the deck or design of that title, well or not. */
+  endGeneration(title: string, outcome: 'done' | 'error') {
+    return this.#post('generations', { title, outcome });
   }
 
   /** From now on nothing but this has ever happened in any project; the latest first. */

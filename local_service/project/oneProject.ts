@@ -7,6 +7,9 @@ import { meetingDomains, meetingTopics } from '../../src/meeting_capture/meeting
 import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../contract.ts';
 import { deleteProject } from '../master/bin.ts';
 import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
+import { plans } from '../plan/plans.ts';
+import { projectDesigns } from '../presentations/designs/projectDesigns.ts';
+import { projectDecks } from '../presentations/projectDecks.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
 import { report, tellMembers } from './activity.ts';
@@ -142,9 +145,12 @@ export const oneProject = new Hono<ProjectEnv>()
   .route('/documents', documents)
   .route('/contributions', contributions)
   .route('/summaries', summaries)
+  .route('/presentations', projectDecks)
+  .route('/designs', projectDesigns)
   .route('/chat', chat)
   .route('/partners', partners)
   .route('/history', history)
+  .route('/', plans)
   .route('/mobile-notification-preferences', notificationPreferences);
 
 function changeMembers(context: Context<ProjectEnv>, wishes: MemberWish[]) {

@@ -8,7 +8,7 @@ import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
 import { useActionError } from '../lists/useActionError';
 import { useBusyIds } from '../lists/useBusyIds';
-import { useLatest } from '../lists/useLatest';
+import { useLatest } from '../../foundation/widgets/useLatest';
 import { masterPath, useMasterList } from '../lists/useMasterList';
 import { masterErrorKeys } from '../texts/masterErrors';
 import { useMasterTexts } from '../texts/useMasterTexts';

@@ -84,7 +84,7 @@ export type FieldChange = Record<string, { before?: unknown; after?: unknown }>;
 export type TaskComment = {
   id: string;
   body: string;
-  mentioned_user_ids: string[];
+  mentioned_user_ids?: string[];
   created_by: string;
   created_at: string;
   deleted: boolean;

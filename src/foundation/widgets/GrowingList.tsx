@@ -17,6 +17,8 @@ type GrowingListProps<Row> = {
   view: unknown;
   /** How many rows stand in the lists above this one. */
   above?: number;
+  /** How many the first screen shows, where rows are high. */
+  atFirst?: number;
   /** Draws the first rows. */
   children: (rows: readonly Row[]) => ReactNode;
 };
@@ -31,11 +33,12 @@ export function GrowingList<Row>({
   nameOf,
   view,
   above = 0,
+  atFirst = step,
   children,
 }: GrowingListProps<Row>) {
-  const first = Math.max(0, step - above);
+  const first = Math.max(0, atFirst - above);
   const [reached, setReached] = useState({ view, count: first });
-  const drawn = reached.view === view ? reached.count : first;
+  const drawn = Math.max(first, reached.view === view ? reached.count : 0);
   const nextBlock = Math.min(rows.length - drawn, blockSize);
 
   const growWhenNear = useCallback(

@@ -17,13 +17,18 @@ export type MenuItem = {
   checked?: boolean;
   /** A line above it. */
   separated?: boolean;
+  /** The menu stays, so that the item can say what it did. */
+  staysOpen?: boolean;
 };
 
 type MenuListProps = {
   id: string;
   label: string;
   items: readonly MenuItem[];
+  /** The list lies below it, and gives it the focus back. */
   opener: HTMLElement;
+  /** The list's upper left corner, where that is at the pointer and not at the opener. */
+  at?: { x: number; y: number };
   closeOnEscape: boolean;
   onClose: () => void;
 };
@@ -42,7 +47,7 @@ const enabledItems = (menu: HTMLElement) => [
 ];
 
 /** The open list of a menu: place, keys and presses outside. */
-export function MenuList({ id, label, items, opener, closeOnEscape, onClose }: MenuListProps) {
+export function MenuList({ id, label, items, opener, at, closeOnEscape, onClose }: MenuListProps) {
   const list = useRef<HTMLDivElement>(null);
   const latest = useRef(onClose);
   useEffect(() => {
@@ -52,20 +57,22 @@ export function MenuList({ id, label, items, opener, closeOnEscape, onClose }: M
   useLayoutEffect(() => {
     const menu = list.current;
     if (!menu) return;
-    const stopFollowing = followAnchor(menu, opener, { align: 'end' });
+    const stopFollowing = at ? undefined : followAnchor(menu, opener, { align: 'end' });
     const checked = menu.querySelector<HTMLElement>('[aria-checked="true"]');
     (checked ?? enabledItems(menu)[0])?.focus({ preventScroll: true });
     return stopFollowing;
-  }, [opener]);
+  }, [opener, at]);
 
   useEffect(() => {
     function handlePress({ target }: PointerEvent) {
-      const isOwn = [list.current, opener].some((part) => part?.contains(target as Node));
+      const isOwn = [list.current, !at && opener].some(
+        (part) => part && part.contains(target as Node),
+      );
       if (!isOwn) latest.current();
     }
     document.addEventListener('pointerdown', handlePress, true);
     return () => document.removeEventListener('pointerdown', handlePress, true);
-  }, [opener]);
+  }, [opener, at]);
 
   function closeAndReturn() {
     opener.focus({ preventScroll: true });
@@ -97,15 +104,17 @@ export function MenuList({ id, label, items, opener, closeOnEscape, onClose }: M
       role="menu"
       tabIndex={-1}
       aria-label={label}
+      style={at && { top: at.y, left: at.x }}
       onKeyDown={handleKey}
     >
-      {items.map((item) => (
+      {items.map((item, index) => (
         <MenuRow
-          key={item.label}
+          // Its label may change while it has the focus.
+          key={index}
           item={item}
           onSelect={() => {
             // Before the action: a dialog that it opens gives the focus back to the opener.
-            closeAndReturn();
+            if (!item.staysOpen) closeAndReturn();
             item.onSelect();
           }}
         />

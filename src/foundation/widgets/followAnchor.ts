@@ -14,7 +14,8 @@ function place(element: HTMLElement, anchor: HTMLElement, { align }: Place): voi
   const above = top - gap - height;
   const fitsBelow = below + height <= window.innerHeight - edge || above < edge;
   element.style.top = `${fitsBelow ? below : above}px`;
-  element.style.left = `${Math.max(edge, align === 'start' ? left : right - width)}px`;
+  const wanted = align === 'start' ? left : right - width;
+  element.style.left = `${Math.max(edge, Math.min(wanted, window.innerWidth - edge - width))}px`;
 }
 
 /** Keeps something fixed beside what it belongs to while the page moves under it. */

@@ -48,7 +48,7 @@ function planItem(slide: Slide, entry: SlideEntry, position: number): PlannedIte
   };
 }
 
-const planItems = (slide: Slide, entries: SlideEntry[], limit = Infinity): PlannedItem[] =>
+export const planItems = (slide: Slide, entries: SlideEntry[], limit = Infinity): PlannedItem[] =>
   entries.slice(0, limit).map((entry, position) => planItem(slide, entry, position));
 
 const planMedia = (slide: Slide, rows: MediaRow[]) => ({

@@ -17,7 +17,7 @@ export type BorderSpec = {
 export const isSet = (value: unknown): boolean =>
   value !== undefined && value !== null && value !== '';
 
-const holdsAny = (record: object | null | undefined): boolean =>
+export const holdsAny = (record: object | null | undefined): boolean =>
   Object.values(record ?? {}).some(isSet);
 
 const pixels = (value: number | undefined, fallback: string): string =>

@@ -1,11 +1,9 @@
 import '../../styles/workspaceKit.css';
-import type { ReactNode } from 'react';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard, type DialogCardProps } from '../../foundation/widgets/DialogCard';
 import { kitTexts } from './kit.texts';
 
-type WorkspaceModalProps = {
+type WorkspaceModalProps = Pick<DialogCardProps, 'children' | 'top' | 'footer' | 'onSubmit'> & {
   title: string;
-  children: ReactNode;
   /** Called by Escape, by a press on the backdrop and by the cross; never while busy. */
   onClose: () => void;
   busy?: boolean;
@@ -13,19 +11,16 @@ type WorkspaceModalProps = {
 };
 
 /** A wide dialog over the project's own sheets and dialogs. */
-export function WorkspaceModal({ title, children, onClose, busy, language }: WorkspaceModalProps) {
+export function WorkspaceModal({ language, ...card }: WorkspaceModalProps) {
   return (
     <DialogCard
       className="WorkspaceModal"
       level="workspace"
-      title={title}
+      {...card}
+      aboveKeyboard
       closeLabel={kitTexts(language).close}
       closeOn={{ escape: true, backdrop: true }}
-      onClose={onClose}
-      busy={busy}
       data-schedule-modal=""
-    >
-      {children}
-    </DialogCard>
+    />
   );
 }

@@ -33,6 +33,18 @@ export const toLocalDateKey = (date: Date): string =>
 export const toScheduleDateTime = (date: Date, isEndOfDay = false): string =>
   `${toLocalDateKey(date)}T${isEndOfDay ? '23:59:59' : '00:00:00'}`;
 
+/** Making one takes longer than drawing what it writes, and a plan shows hundreds of days. */
+const dayFormats = new Map<string, Intl.DateTimeFormat>();
+
+/** In UTC on both sides: a format keeps the time zone in which it was made. */
+function formatMonthAndDay(date: Date, locale: string): string {
+  const known = dayFormats.get(locale);
+  const format =
+    known ?? new Intl.DateTimeFormat(locale, { month: 'short', day: 'numeric', timeZone: 'UTC' });
+  if (!known) dayFormats.set(locale, format);
+  return format.format(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
+}
+
 /** Day and month; `locale` is a tag such as "ja-JP". */
 export function formatPlanDayLabel(value: DateValue, locale: string): string {
   const date = value instanceof Date ? value : parseLocalDate(value);
@@ -40,7 +52,7 @@ export function formatPlanDayLabel(value: DateValue, locale: string): string {
   const [day, month] = [date.getDate(), date.getMonth() + 1];
   if (locale.startsWith('vi')) return `${day} thg ${month}`;
   if (locale.startsWith('ja')) return `${month}月${day}日`;
-  return date.toLocaleDateString(locale || 'en', { month: 'short', day: 'numeric' });
+  return formatMonthAndDay(date, locale || 'en');
 }
 
 const dayMs = 24 * 60 * 60 * 1000;

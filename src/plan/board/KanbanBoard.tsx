@@ -1,0 +1,42 @@
+import '../../styles/planViews.css';
+import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
+import { useStore } from '../../foundation/stores/Store';
+import { usePlan } from '../state/PlanContext';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { BusyScope } from './BusyScope';
+import { KanbanColumn } from './KanbanColumn';
+
+type KanbanBoardProps = {
+  schedule: Schedule;
+  /** Those that the filters leave, in the plan's order. */
+  tasks: readonly ScheduleTask[];
+};
+
+/** The workflow's columns side by side, with the tasks as cards. */
+export function KanbanBoard({ schedule, tasks }: KanbanBoardProps) {
+  const { plan, admin, language } = usePlan();
+  const { draft } = useStore(plan.columns);
+  const move = useStore(plan.transitionIntent);
+  const columns = admin ? draft : schedule.workflow_columns;
+
+  /** A card that was let go stays there while its move is being confirmed. */
+  const columnOf = (task: ScheduleTask) =>
+    (task.id === move?.task.id && move.updates.status_id) || task.status_id;
+
+  return (
+    // Without a tab stop the keyboard could not scroll it.
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+    <section className="Kanban" aria-label={scheduleCopy(language).kanban} tabIndex={0}>
+      <BusyScope>
+        {columns.map((column) => (
+          <KanbanColumn
+            key={column.id}
+            column={column}
+            schedule={schedule}
+            tasks={tasks.filter((task) => columnOf(task) === column.id)}
+          />
+        ))}
+      </BusyScope>
+    </section>
+  );
+}

@@ -1,0 +1,34 @@
+import { useRef, useState } from 'react';
+import type { ScheduleTask } from '../../foundation/records/plan';
+import { usePlan } from '../state/PlanContext';
+
+/**
+ * Changes a task in place. The value to show meanwhile is given until the server has answered.
+ * Changes that follow quickly are not lost: the latest is sent as soon as the one before is answered.
+ */
+export function useQuickUpdate(taskId: string) {
+  const { plan } = usePlan();
+  const [shown, setShown] = useState<Partial<ScheduleTask> | null>(null);
+  const waiting = useRef<Partial<ScheduleTask> | null>(null);
+  const isSending = useRef(false);
+
+  async function update(updates: Partial<ScheduleTask>) {
+    // Another task's change is on its way, and there can be only one.
+    if (!isSending.current && plan.busyTaskId.getSnapshot()) return;
+    setShown(updates);
+    waiting.current = updates;
+    if (isSending.current) return;
+    isSending.current = true;
+    while (waiting.current) {
+      const latest = waiting.current;
+      waiting.current = null;
+      // One after the other: each builds on the answer to the one before.
+      // oxlint-disable-next-line no-await-in-loop
+      await plan.updateScheduleTask(taskId, latest);
+    }
+    isSending.current = false;
+    setShown(null);
+  }
+
+  return [shown, update] as const;
+}

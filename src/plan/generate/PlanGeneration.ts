@@ -1,0 +1,191 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { httpStatus } from '../../foundation/api/failures';
+import type { Schedule } from '../../foundation/records/plan';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import type { Recording } from '../../foundation/records/recording';
+import { type Readable, Store } from '../../foundation/stores/Store';
+import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
+import { dateOnly, toLocalDateKey } from '../../project_workspace/kit/planDates';
+import { parseProjectDateInput } from '../../project_workspace/kit/typedDates';
+import { mayHaveArrived } from '../rules/mayHaveArrived';
+import { NewestOnly } from '../rules/NewestOnly';
+import { planDayEnd, planDayStart } from '../rules/planDay';
+import type { ProjectPlan } from '../state/ProjectPlan';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { generateTexts } from './generate.texts';
+
+export type PlanSources = {
+  documents: readonly ProjectDocument[];
+  recordings: readonly Recording[];
+};
+
+/** What a new version of the plan shall be made from. */
+export type GenerationDraft = {
+  title: string;
+  /** As date fields hold them. */
+  startDate: string;
+  endDate: string;
+  documentIds: readonly string[];
+  recordingIds: readonly string[];
+};
+
+const noSources: PlanSources = { documents: [], recordings: [] };
+
+const usualDays = 30;
+
+/**
+ * Has the server write a new version of the plan, which takes it minutes. Owns the choices until the
+ * version is there; what goes wrong becomes the error of the plan.
+ */
+export class PlanGeneration {
+  readonly #plan: ProjectPlan;
+  readonly #draft = new Store<GenerationDraft | null>(null);
+  readonly #sources = new Store<PlanSources | null>(null);
+  readonly #generating = new Store(false);
+  readonly #openings = new NewestOnly();
+  /** The versions there were when the latest order went out, if its answer was lost. */
+  #knownBefore: ReadonlySet<string> | null = null;
+
+  constructor(plan: ProjectPlan) {
+    this.#plan = plan;
+  }
+
+  /** Null while the dialog is closed. */
+  get draft(): Readable<GenerationDraft | null> {
+    return this.#draft;
+  }
+
+  /** Null while they load. */
+  get sources(): Readable<PlanSources | null> {
+    return this.#sources;
+  }
+
+  get generating(): Readable<boolean> {
+    return this.#generating;
+  }
+
+  readonly open = (): void => {
+    const { isAdmin, project } = this.#plan;
+    if (!isAdmin || this.#generating.getSnapshot()) return;
+    const today = new Date();
+    const later = new Date(today.getFullYear(), today.getMonth(), today.getDate() + usualDays);
+    this.#draft.set({
+      title: `${project.name || 'Project'} schedule`,
+      startDate: toLocalDateKey(today),
+      endDate: dateOnly(project.deadline_at) || toLocalDateKey(later),
+      documentIds: [],
+      recordingIds: [],
+    });
+    void this.#loadSources();
+  };
+
+  readonly edit = (fields: Partial<GenerationDraft>): void => {
+    const draft = this.#draft.getSnapshot();
+    if (draft) this.#draft.set({ ...draft, ...fields });
+  };
+
+  readonly close = (): void => {
+    if (this.#generating.getSnapshot()) return;
+    this.#openings.begin();
+    this.#plan.error.set('');
+    this.#draft.set(null);
+  };
+
+  async #loadSources() {
+    const isStillOpen = this.#openings.begin();
+    const { projectId } = this.#plan;
+    this.#plan.error.set('');
+    this.#sources.set(null);
+    let sources = noSources;
+    try {
+      const [{ data: documents }, { data: recordings }] = await Promise.all([
+        apiClient.get<ProjectDocument[]>(`/api/v1/projects/${projectId}/documents`),
+        apiClient.get<Recording[]>(`/api/v1/recordings/project/${projectId}/list`),
+      ]);
+      sources = { documents, recordings };
+    } catch (failure) {
+      if (isStillOpen()) this.#report(failure);
+    }
+    if (!isStillOpen()) return;
+    this.#sources.set(sources);
+    this.edit({
+      documentIds: sources.documents.map(({ id }) => id),
+      recordingIds: sources.recordings.map(({ id }) => id),
+    });
+  }
+
+  readonly generate = async (): Promise<void> => {
+    const draft = this.#draft.getSnapshot();
+    if (!draft || !this.#plan.isAdmin || this.#generating.getSnapshot()) return;
+    const order = this.#orderFor(draft);
+    if (!order) return;
+    this.#generating.set(true);
+    this.#plan.error.set('');
+    try {
+      this.#plan.addSchedule((await this.#findMade()) ?? (await this.#send(order)));
+      this.#draft.set(null);
+    } catch (failure) {
+      this.#report(failure);
+    } finally {
+      this.#generating.set(false);
+    }
+  };
+
+  /** Null when something is missing, which the plan's error then tells. */
+  #orderFor({ title, startDate, endDate, documentIds, recordingIds }: GenerationDraft) {
+    const { language, error } = this.#plan;
+    const copy = scheduleCopy(language);
+    const firstDay = parseProjectDateInput(startDate, language);
+    const lastDay = parseProjectDateInput(endDate, language);
+    if (documentIds.length + recordingIds.length === 0) error.set(copy.sourceRequired);
+    else if (!firstDay || !lastDay || firstDay > lastDay) error.set(copy.invalidDate);
+    else {
+      return {
+        title: title.trim() || undefined,
+        start_at: planDayStart(firstDay),
+        end_at: planDayEnd(lastDay),
+        output_language: language,
+        document_ids: documentIds,
+        recording_ids: recordingIds,
+      };
+    }
+    return null;
+  }
+
+  async #send(order: object): Promise<Schedule> {
+    const { path } = this.#plan.versions;
+    const { schedules } = this.#plan.versions.getSnapshot();
+    this.#knownBefore = null;
+    try {
+      return (await apiClient.post<Schedule>(`${path}/generate`, order)).data;
+    } catch (failure) {
+      if (!mayHaveArrived(failure)) throw failure;
+      this.#knownBefore = new Set(schedules.map(({ id }) => id));
+      const made = await this.#findMade().catch(() => null);
+      if (made) return made;
+      throw failure;
+    }
+  }
+
+  /** The version that an order brought whose answer was lost: another order would replace it. */
+  async #findMade(): Promise<Schedule | null> {
+    const known = this.#knownBefore;
+    if (!known) return null;
+    const { path } = this.#plan.versions;
+    const { data: versions } = await apiClient.get<Schedule[]>(path);
+    const made = versions.find(({ id, is_active: isActive }) => isActive && !known.has(id));
+    if (!made) return null;
+    const { data: schedule } = await apiClient.get<Schedule>(`${path}/${made.id}`);
+    this.#knownBefore = null;
+    return schedule;
+  }
+
+  #report(failure: unknown) {
+    const { language, error } = this.#plan;
+    const isAnswerLost = this.#knownBefore !== null && httpStatus(failure) === undefined;
+    const fallback = isAnswerLost
+      ? generateTexts[language].answerLost
+      : scheduleCopy(language).unavailable;
+    error.set(apiErrorText(failure, fallback));
+  }
+}

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { apiClient } from '../../../foundation/api/apiClient';
+import type { IssueAttachment } from '../../../foundation/records/issue';
+import { useOneAction } from '../../rules/useOneAction';
+import { usePlan } from '../../state/PlanContext';
+import { issueErrorMessage, IssueRefusal } from '../texts/issueErrorMessage';
+import { issueAttachmentProblem } from './attachmentRules';
+
+export type Attachments = {
+  path: string;
+  busy: boolean;
+  error: string;
+  /** Of the file on its way; null while there is none. */
+  percent: number | null;
+  setError: (error: string) => void;
+  upload: (file: File) => void;
+  /** Tells whether it is gone. */
+  remove: (file: IssueAttachment) => Promise<boolean>;
+};
+
+type AttachmentsOptions = {
+  path: string;
+  /** Without one they are the issue's own files. */
+  commentId?: string;
+  /** Files have changed, or may have. */
+  onChanged: () => Promise<void>;
+};
+
+/** What can be done with the files of an issue or of one comment, one thing at a time. */
+export function useAttachments({ path, commentId, onChanged }: AttachmentsOptions): Attachments {
+  const { language } = usePlan();
+  const { run, ...state } = useOneAction((failure) => issueErrorMessage(failure, language));
+  const [percent, setPercent] = useState<number | null>(null);
+
+  async function send(file: File) {
+    const problem = issueAttachmentProblem(file);
+    if (problem) throw new IssueRefusal(problem);
+    const form = new FormData();
+    form.append('file', file);
+    if (commentId) form.append('comment_id', commentId);
+    setPercent(0);
+    try {
+      await apiClient.post(path, form, {
+        onUploadProgress: ({ loaded, total }) =>
+          setPercent(total ? Math.round((100 * loaded) / total) : 0),
+      });
+    } finally {
+      setPercent(null);
+      // It may be stored though the answer says otherwise, or never came.
+      await onChanged();
+    }
+  }
+
+  return {
+    ...state,
+    path,
+    percent,
+    upload: (file) => void run(() => send(file)),
+    remove: (file) =>
+      run(async () => {
+        await apiClient.delete(`${path}/${file.id}`);
+        await onChanged();
+      }),
+  };
+}

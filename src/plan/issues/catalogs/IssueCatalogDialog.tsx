@@ -1,0 +1,109 @@
+import { useEffect, useState } from 'react';
+import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { useStore } from '../../../foundation/stores/Store';
+import { Button } from '../../../foundation/widgets/Button';
+import { Plus } from '../../../foundation/widgets/icons';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { Segmented } from '../../../foundation/widgets/Segmented';
+import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
+import { usePlan } from '../../state/PlanContext';
+import { useIssueLists } from '../lists/IssueListsContext';
+import { issueErrorMessage } from '../texts/issueErrorMessage';
+import { issueText } from '../texts/issueText';
+import { DiscardQuestion } from '../widgets/DiscardQuestion';
+import { useDiscardGuard } from '../widgets/useDiscardGuard';
+import { CatalogEntry } from './CatalogEntry';
+import { CatalogFields } from './CatalogFields';
+import type { CatalogKind } from './catalogRules';
+import { useCatalogEditing } from './useCatalogEditing';
+
+/** Shows the project's milestones and labels, and lets its managers change them. */
+export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
+  const { language, admin: canManage } = usePlan();
+  const lists = useIssueLists();
+  const { labels, milestones, failure } = useStore(lists.catalogs);
+  // Others close issues and rename labels, too.
+  useEffect(() => lists.refreshCatalogs(), [lists]);
+  const [kind, setKind] = useState<CatalogKind>('milestone');
+  const editing = useCatalogEditing(kind);
+  const { form, busy } = editing;
+  const guard = useDiscardGuard(editing.isChanged, onClose);
+  const texts = issueText(language);
+  const entries: readonly IssueCatalogItem[] = kind === 'label' ? labels : milestones;
+  const error = editing.error || (failure ? issueErrorMessage(failure, language) : '');
+
+  return (
+    <>
+      <WorkspaceModal
+        title={texts.catalogs}
+        language={language}
+        busy={busy}
+        onClose={guard.close}
+        onSubmit={editing.save}
+        footer={
+          form && (
+            <>
+              <Button disabled={busy} onClick={editing.cancel}>
+                {texts.cancel}
+              </Button>
+              <Button type="submit" variant="primary" busy={busy}>
+                {texts.save}
+              </Button>
+            </>
+          )
+        }
+      >
+        <fieldset className="CatalogDialog-head" disabled={busy || form !== null}>
+          <Segmented
+            label={texts.catalogs}
+            value={kind}
+            options={[
+              { value: 'milestone', label: texts.milestones },
+              { value: 'label', label: texts.labels },
+            ]}
+            onChange={setKind}
+          />
+          {canManage && !form && (
+            <Button size="small" icon={Plus} onClick={() => editing.edit(null)}>
+              {texts.add}
+            </Button>
+          )}
+        </fieldset>
+        {form ? (
+          <CatalogFields kind={kind} form={form} onChange={editing.change} />
+        ) : (
+          <ul className="CatalogDialog-entries">
+            {entries.map((entry) => (
+              <CatalogEntry key={entry.id} entry={entry}>
+                {canManage && (
+                  <>
+                    <Button size="small" disabled={busy} onClick={() => editing.edit(entry)}>
+                      {texts.edit}
+                    </Button>
+                    <Button
+                      size="small"
+                      disabled={busy}
+                      onClick={() => editing.toggleArchived(entry)}
+                    >
+                      {entry.archived ? texts.restore : texts.archive}
+                    </Button>
+                  </>
+                )}
+              </CatalogEntry>
+            ))}
+            {entries.length === 0 && <li className="CatalogDialog-none">{texts.none}</li>}
+          </ul>
+        )}
+        {error && (
+          <Notice
+            tone="error"
+            action={{ label: texts.refresh, onClick: editing.reload, disabled: busy }}
+          >
+            {error}
+          </Notice>
+        )}
+      </WorkspaceModal>
+      {guard.confirm && <DiscardQuestion onCancel={guard.cancel} onConfirm={guard.discard} />}
+    </>
+  );
+}

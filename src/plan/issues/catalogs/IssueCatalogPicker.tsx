@@ -1,0 +1,169 @@
+import '../../../styles/planIssues.css';
+import { useState } from 'react';
+import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { Button } from '../../../foundation/widgets/Button';
+import { Checkbox } from '../../../foundation/widgets/Checkbox';
+import { Collapsible } from '../../../foundation/widgets/Collapsible';
+import { Plus } from '../../../foundation/widgets/icons';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { RemovableChip } from '../../../foundation/widgets/RemovableChip';
+import { SearchBox } from '../../../foundation/widgets/SearchBox';
+import { LabelDot } from '../../../project_workspace/kit/IssueLabelChip';
+import { usePlan } from '../../state/PlanContext';
+import { issueErrorMessage } from '../texts/issueErrorMessage';
+import { issueText } from '../texts/issueText';
+import {
+  type CatalogKind,
+  maxNameLength,
+  mergeEntries,
+  toggleCatalogSelection,
+} from './catalogRules';
+import { catalogPath } from './IssueCatalogs';
+import { useCatalogEntries } from './useCatalogEntries';
+import { useEntryCreation } from './useEntryCreation';
+
+type IssueCatalogPickerProps = {
+  kind: CatalogKind;
+  /** The ids of what is chosen. */
+  value: readonly string[];
+  onChange: (ids: string[]) => void;
+  disabled?: boolean;
+  /** Offers to make what isn't there yet. */
+  canCreate: boolean;
+  /** Entries that the caller knows already. */
+  items?: readonly IssueCatalogItem[];
+  onCreated?: (entry: IssueCatalogItem) => void;
+  /** True while an entry is being made: the form around must wait for it. */
+  onBusyChange?: (busy: boolean) => void;
+};
+
+const none: readonly IssueCatalogItem[] = [];
+
+/** Chooses the milestone or the labels of an issue. */
+export function IssueCatalogPicker({
+  kind,
+  value,
+  onChange,
+  disabled = false,
+  canCreate,
+  items = none,
+  onCreated,
+  onBusyChange,
+}: IssueCatalogPickerProps) {
+  const { projectId, language, locale } = usePlan();
+  const texts = issueText(language);
+  const path = catalogPath(projectId, kind);
+  const catalog = useCatalogEntries(path);
+  const [search, setSearch] = useState('');
+  const errorText = (error: unknown) => issueErrorMessage(error, language);
+  const creation = useEntryCreation({
+    path,
+    errorText,
+    onBusyChange,
+    onCreated: (entry) => {
+      catalog.add(entry);
+      onChange(toggleCatalogSelection(kind, value, entry));
+      onCreated?.(entry);
+      setSearch('');
+    },
+    // It may have been made after all.
+    onFailed: catalog.reload,
+  });
+
+  const isDisabled = disabled || creation.busy;
+  const entries = mergeEntries(items, catalog.entries);
+  const fold = (text: string) => text.trim().normalize('NFC').toLocaleLowerCase(locale);
+  const wanted = fold(search);
+  const shown = entries.filter(
+    ({ id, name, archived }) => fold(name).includes(wanted) && (!archived || value.includes(id)),
+  );
+  const isKnown = entries.some(({ name, archived }) => !archived && fold(name) === wanted);
+  const heading = kind === 'milestone' ? texts.milestone : texts.labels;
+  const createAction = kind === 'milestone' ? texts.createMilestone : texts.createLabel;
+
+  return (
+    <fieldset className="CatalogPicker" disabled={isDisabled}>
+      <legend className="CatalogPicker-legend">{`${heading} · ${texts.optional}`}</legend>
+      <ChosenEntries {...{ value, entries, onChange, disabled: isDisabled }} />
+      <Collapsible className="CatalogPicker-catalog" title={texts.chooseCatalog}>
+        <SearchBox
+          label={`${texts.searchCatalog}: ${heading}`}
+          placeholder={texts.searchCatalog}
+          maxLength={maxNameLength}
+          value={search}
+          onChange={setSearch}
+          onKeyDown={(event) => {
+            // It would send the form around the picker.
+            if (event.key === 'Enter') event.preventDefault();
+          }}
+        />
+        {catalog.isLoading && <output className="CatalogPicker-note">{texts.loading}</output>}
+        <ul className="CatalogPicker-entries">
+          {shown.map((entry) => (
+            <li key={entry.id}>
+              <Checkbox
+                checked={value.includes(entry.id)}
+                onChange={() => onChange(toggleCatalogSelection(kind, value, entry))}
+                label={
+                  <>
+                    {'color' in entry && <LabelDot color={entry.color} />}
+                    {entry.archived ? `${entry.name} · ${texts.archived}` : entry.name}
+                  </>
+                }
+              />
+            </li>
+          ))}
+        </ul>
+        {!catalog.isLoading && shown.length === 0 && (
+          <p className="CatalogPicker-note">{texts.noCatalogResults}</p>
+        )}
+        {canCreate && <p className="CatalogPicker-note">{texts.quickCreateHint}</p>}
+        {canCreate && wanted !== '' && !isKnown && (
+          <Button
+            size="small"
+            icon={Plus}
+            busy={creation.busy}
+            disabled={catalog.isLoading}
+            onClick={() => void creation.create(search.trim())}
+          >
+            {creation.busy ? texts.saving : `${createAction} “${search.trim()}”`}
+          </Button>
+        )}
+      </Collapsible>
+      {catalog.failure !== null && (
+        <Notice tone="error" action={{ label: texts.retry, onClick: catalog.reload }}>
+          {errorText(catalog.failure)}
+        </Notice>
+      )}
+      {creation.error && <Notice tone="error">{creation.error}</Notice>}
+    </fieldset>
+  );
+}
+
+type ChosenEntriesProps = Pick<IssueCatalogPickerProps, 'value' | 'onChange' | 'disabled'> & {
+  entries: readonly IssueCatalogItem[];
+};
+
+/** An archived entry stays chosen until it is taken out. */
+function ChosenEntries({ value, entries, onChange, disabled }: ChosenEntriesProps) {
+  const texts = issueText(usePlan().language);
+  if (value.length === 0) return null;
+  return (
+    <div className="CatalogPicker-chosen">
+      {value.map((id) => {
+        const entry = entries.find((other) => other.id === id);
+        return (
+          <RemovableChip
+            key={id}
+            picture={entry && 'color' in entry && <LabelDot color={entry.color} />}
+            label={entry?.name ?? texts.archived}
+            code={entry?.archived && `· ${texts.archived}`}
+            removeLabel={`${texts.removeSelection}:`}
+            disabled={disabled}
+            onRemove={() => onChange(value.filter((other) => other !== id))}
+          />
+        );
+      })}
+    </div>
+  );
+}

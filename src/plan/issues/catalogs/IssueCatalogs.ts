@@ -1,0 +1,102 @@
+import { apiClient } from '../../../foundation/api/apiClient';
+import type {
+  Issue,
+  IssueCatalogItem,
+  IssueLabel,
+  IssueMilestone,
+} from '../../../foundation/records/issue';
+import { Store } from '../../../foundation/stores/Store';
+import { NewestOnly } from '../../rules/NewestOnly';
+import type { CatalogKind } from './catalogRules';
+
+export type IssueCatalogsState = {
+  labels: readonly IssueLabel[];
+  milestones: readonly IssueMilestone[];
+  /** Why the latest read failed; null when it didn't. What was held before stays. */
+  failure: unknown;
+};
+
+export const catalogPath = (projectId: string, kind: CatalogKind): string =>
+  `/api/v1/projects/${projectId}/${kind === 'label' ? 'issue-labels' : 'issue-milestones'}`;
+
+/** All entries of one kind, archived ones too. */
+export async function readCatalog<Item extends IssueCatalogItem>(
+  path: string,
+  signal?: AbortSignal,
+): Promise<Item[]> {
+  const { data } = await apiClient.get<{ items: Item[] }>(`${path}?include_archived=true`, {
+    ...(signal && { signal }),
+  });
+  return data.items;
+}
+
+/** The new entry goes last; an older record than the one held is ignored. */
+function withEntry<Item extends IssueCatalogItem>(items: readonly Item[], item: Item) {
+  const held = items.find(({ id }) => id === item.id);
+  if (held && held.revision >= item.revision) return items;
+  return [...items.filter((other) => other !== held), item];
+}
+
+/** The project's milestones and labels, kept current by what the user does elsewhere. */
+export class IssueCatalogs extends Store<IssueCatalogsState> {
+  readonly #projectId: string;
+  readonly #reads = new NewestOnly();
+  #isReading = false;
+
+  constructor(projectId: string) {
+    super({ labels: [], milestones: [], failure: null });
+    this.#projectId = projectId;
+  }
+
+  readonly load = async (): Promise<void> => {
+    const isNewest = this.#reads.begin();
+    this.#isReading = true;
+    this.patch({ failure: null });
+    try {
+      const [labels, milestones] = await Promise.all([
+        readCatalog<IssueLabel>(catalogPath(this.#projectId, 'label')),
+        readCatalog<IssueMilestone>(catalogPath(this.#projectId, 'milestone')),
+      ]);
+      if (isNewest()) this.patch({ labels, milestones });
+    } catch (failure) {
+      if (isNewest()) this.patch({ failure });
+    } finally {
+      if (isNewest()) this.#isReading = false;
+    }
+  };
+
+  /** Takes over an entry that was made elsewhere. */
+  readonly put = (item: IssueCatalogItem): void => {
+    const { labels, milestones } = this.getSnapshot();
+    if ('color' in item) this.patch({ labels: withEntry(labels, item) });
+    else this.patch({ milestones: withEntry(milestones, item) });
+    this.#readAgainIfReading();
+  };
+
+  /** Keeps the milestones' counts right when an issue changes; `before` is null for a new one. */
+  readonly countIssue = (changed: Issue, before: Issue | null): void => {
+    const { milestones } = this.getSnapshot();
+    const share = (issue: Issue | null, { id }: IssueMilestone, resolvedOnly: boolean) =>
+      Number(issue?.milestone_id === id && (!resolvedOnly || issue.state === 'resolved'));
+    this.patch({
+      milestones: milestones.map((milestone) => {
+        const difference = (resolvedOnly: boolean) =>
+          share(changed, milestone, resolvedOnly) - share(before, milestone, resolvedOnly);
+        const total = difference(false);
+        const resolved = difference(true);
+        if (total === 0 && resolved === 0) return milestone;
+        return {
+          ...milestone,
+          total_count: milestone.total_count + total,
+          resolved_count: milestone.resolved_count + resolved,
+        };
+      }),
+    });
+    this.#readAgainIfReading();
+  };
+
+  /** Nobody can tell whether an answer on its way already knows of a change. */
+  #readAgainIfReading() {
+    if (this.#isReading) void this.load();
+  }
+}

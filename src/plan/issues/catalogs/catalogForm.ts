@@ -1,0 +1,39 @@
+import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { type CatalogKind, readDueDay } from './catalogRules';
+
+/** What is typed about an entry. Of `description`, `due_at` and `color`, each kind has its own. */
+export type CatalogForm = { name: string; description: string; due_at: string; color: string };
+
+const emptyForm: CatalogForm = { name: '', description: '', due_at: '', color: '#64748b' };
+
+export function catalogFormOf(entry: IssueCatalogItem | null): CatalogForm {
+  if (!entry) return emptyForm;
+  const { name } = entry;
+  if ('color' in entry) return { ...emptyForm, name, color: entry.color };
+  const { description, due_at: dueAt } = entry;
+  return { ...emptyForm, name, description: description ?? '', due_at: (dueAt ?? '').slice(0, 10) };
+}
+
+/** The entry as the server takes it; null when something in the form is wrong. */
+export function catalogBodyOf(kind: CatalogKind, form: CatalogForm) {
+  const name = form.name.trim();
+  if (!name) return null;
+  if (kind === 'label') return { name, color: form.color };
+  const dueAt = readDueDay(form.due_at);
+  return dueAt === undefined ? null : { name, description: form.description, due_at: dueAt };
+}
+
+/** Somebody else has changed the entry: what the user typed stays, all else becomes theirs. */
+export function rebaseCatalogForm(
+  form: CatalogForm,
+  start: CatalogForm,
+  latest: CatalogForm,
+): CatalogForm {
+  const pick = (field: keyof CatalogForm) => (form[field] === start[field] ? latest : form)[field];
+  return {
+    name: pick('name'),
+    description: pick('description'),
+    due_at: pick('due_at'),
+    color: pick('color'),
+  };
+}

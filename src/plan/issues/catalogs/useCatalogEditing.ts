@@ -1,0 +1,80 @@
+import { useState } from 'react';
+import { apiClient } from '../../../foundation/api/apiClient';
+import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { useOneAction } from '../../rules/useOneAction';
+import { usePlan } from '../../state/PlanContext';
+import { useIssueLists } from '../lists/IssueListsContext';
+import { issueErrorMessage } from '../texts/issueErrorMessage';
+import { issueText } from '../texts/issueText';
+import { catalogBodyOf, type CatalogForm, catalogFormOf, rebaseCatalogForm } from './catalogForm';
+import type { CatalogKind } from './catalogRules';
+import { catalogPath } from './IssueCatalogs';
+
+/** An entry being written; without `entry` it is a new one. */
+type Editing = { entry: IssueCatalogItem | null; start: CatalogForm; form: CatalogForm };
+
+/** Changes the entries of one catalog, one write at a time. */
+export function useCatalogEditing(kind: CatalogKind) {
+  const { projectId, language } = usePlan();
+  const { catalogs } = useIssueLists();
+  const [editing, setEditing] = useState<Editing | null>(null);
+  const { busy, error, run, setError } = useOneAction((failure) =>
+    issueErrorMessage(failure, language),
+  );
+  const path = catalogPath(projectId, kind);
+
+  const write = (send: () => Promise<unknown>) =>
+    void run(async () => {
+      await send();
+      setEditing(null);
+      await catalogs.load();
+    });
+
+  function edit(entry: IssueCatalogItem | null) {
+    const form = catalogFormOf(entry);
+    setEditing({ entry, start: form, form });
+    setError('');
+  }
+
+  function save() {
+    if (!editing) return;
+    const { entry, form } = editing;
+    const body = catalogBodyOf(kind, form);
+    if (!body) return setError(issueText(language).invalid);
+    write(() =>
+      entry
+        ? apiClient.patch(`${path}/${entry.id}`, { ...body, expected_revision: entry.revision })
+        : apiClient.post(path, body),
+    );
+  }
+
+  /** An entry being edited goes on from what it has become, or it could never be saved. */
+  const reload = () =>
+    void run(async () => {
+      await catalogs.load();
+      const { labels, milestones } = catalogs.getSnapshot();
+      setEditing((current) => {
+        const entry = [...labels, ...milestones].find(({ id }) => id === current?.entry?.id);
+        if (!current || !entry) return current;
+        const start = catalogFormOf(entry);
+        return { entry, start, form: rebaseCatalogForm(current.form, current.start, start) };
+      });
+    });
+
+  return {
+    form: editing?.form ?? null,
+    isChanged: JSON.stringify(editing?.form) !== JSON.stringify(editing?.start),
+    busy,
+    error,
+    edit,
+    change: (fields: Partial<CatalogForm>) =>
+      setEditing((current) => current && { ...current, form: { ...current.form, ...fields } }),
+    cancel: () => setEditing(null),
+    save,
+    reload,
+    toggleArchived: ({ id, archived, revision }: IssueCatalogItem) =>
+      write(() =>
+        apiClient.patch(`${path}/${id}`, { archived: !archived, expected_revision: revision }),
+      ),
+  };
+}

@@ -1,0 +1,45 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { apiClient } from '../../../foundation/api/apiClient';
+import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { useLatest } from '../../../foundation/widgets/useLatest';
+import { useOneAction } from '../../rules/useOneAction';
+
+type EntryCreationOptions = {
+  path: string;
+  errorText: (error: unknown) => string;
+  onCreated: (entry: IssueCatalogItem) => void;
+  onFailed: () => void;
+  /** True while an entry is being made, false when that ends or nobody waits for it any more. */
+  onBusyChange?: (busy: boolean) => void;
+};
+
+/** Makes an entry of a catalog by its name. */
+export function useEntryCreation({ path, errorText, ...events }: EntryCreationOptions) {
+  const { busy, error, run } = useOneAction(errorText);
+  // The form around goes on being filled in meanwhile: what it has by then must not be undone.
+  const latest = useLatest(events);
+  const shown = useRef(new AbortController());
+  const tellIdle = useEffectEvent(() => events.onBusyChange?.(false));
+  useEffect(() => {
+    const controller = new AbortController();
+    shown.current = controller;
+    return () => {
+      controller.abort();
+      tellIdle();
+    };
+  }, []);
+
+  async function create(name: string) {
+    const { signal } = shown.current;
+    events.onBusyChange?.(true);
+    const isDone = await run(async () => {
+      const { data } = await apiClient.post<IssueCatalogItem>(path, { name }, { signal });
+      if (!signal.aborted) latest.current.onCreated(data);
+    });
+    if (signal.aborted) return;
+    if (!isDone) latest.current.onFailed();
+    latest.current.onBusyChange?.(false);
+  }
+
+  return { busy, error, create };
+}

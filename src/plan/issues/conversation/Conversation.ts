@@ -1,0 +1,280 @@
+import { apiClient } from '../../../foundation/api/apiClient';
+import { httpStatus, isCancelled } from '../../../foundation/api/failures';
+import { newId } from '../../../foundation/ids';
+import type { Issue, IssueComment, IssueCommentResult } from '../../../foundation/records/issue';
+import { type Readable, Store, watch } from '../../../foundation/stores/Store';
+import { mayHaveArrived } from '../../rules/mayHaveArrived';
+import { stableRequestId } from '../../rules/stableRequestId';
+import { issueAttachmentProblem } from '../attachments/attachmentRules';
+import { deleteStaged, uploadStaged } from '../attachments/stagedUploads';
+import { issueProblem, IssueRefusal } from '../texts/issueErrorMessage';
+import type { IssueTextKey } from '../texts/issueTexts';
+import {
+  buildIssueCommentPayload,
+  type CommentComposerInput,
+  type IssueCommentRequest,
+} from './buildIssueCommentPayload';
+import {
+  clearDraft,
+  type CommentDraft,
+  draftOf,
+  emptyDraft,
+  type StagedAttachment,
+  writeDraft,
+} from './commentDrafts';
+import { ConversationPages } from './ConversationPages';
+
+type ConversationOptions = {
+  issueId: string;
+  /** The issue's own address. */
+  path: string;
+  issue: Readable<Issue | null>;
+  /** The columns of the issue's plan are being rearranged. */
+  areColumnsDirty: Readable<boolean>;
+  /** Takes over what a comment has changed; without an answer the issue is to be read anew. */
+  onChanged: (result?: IssueCommentResult) => Promise<void>;
+  onFilesChanged: () => Promise<void>;
+};
+
+/** What the composer holds, with the names under which its files are sent standing for the files. */
+const inputOf = (draft: CommentDraft): CommentComposerInput => ({
+  body: draft.body,
+  mentions: draft.mentions,
+  statusId: draft.statusId ?? '',
+  assignees: draft.assignees,
+  attachmentIds: draft.files.map(({ attachmentId, requestId }) => attachmentId ?? requestId),
+});
+
+export const canPost = (issue: Issue, draft: CommentDraft): boolean =>
+  buildIssueCommentPayload(issue, inputOf(draft)) !== null;
+
+/**
+ * What is said about an issue, and the comment being written. Owns that no comment is posted twice:
+ * one of which nobody knows whether it arrived can only be sent again as it was. Leaves the issue
+ * itself to its page.
+ */
+export class Conversation {
+  readonly entries: ConversationPages;
+  readonly draft: Readable<CommentDraft>;
+  readonly state = new Store<{ isBusy: boolean; problem: IssueTextKey | null }>({
+    isBusy: false,
+    problem: null,
+  });
+  readonly #options: ConversationOptions;
+
+  constructor(options: ConversationOptions) {
+    this.#options = options;
+    this.entries = new ConversationPages(options.path);
+    this.draft = draftOf(options.issueId);
+  }
+
+  /** Reads, and follows the issue, until the returned function is called. */
+  readonly open = (): (() => void) => {
+    void this.load();
+    const ends = [watch(this.#options.issue, this.#followStatus), this.#followSending()];
+    return () => {
+      this.entries.drop();
+      ends.forEach((end) => end());
+    };
+  };
+
+  readonly load = async (): Promise<void> => {
+    try {
+      await this.entries.load();
+    } catch (failure) {
+      this.state.patch({ problem: issueProblem(failure) });
+    }
+  };
+
+  readonly loadOlder = (): Promise<boolean> => this.#run(this.entries.loadOlder);
+
+  // The composer
+
+  readonly write = (fields: Partial<CommentDraft>): void =>
+    writeDraft(this.#options.issueId, fields);
+
+  /** Empties the composer. */
+  readonly discard = (): void => {
+    clearDraft(this.#options.issueId);
+    this.state.patch({ problem: null });
+  };
+
+  readonly edit = (comment: IssueComment): void => {
+    const { body, mentioned_user_ids: mentions } = comment;
+    this.state.patch({ problem: null });
+    this.write({ ...emptyDraft, edited: comment, body, mentions });
+  };
+
+  /** All of them, or none when one can't be attached. */
+  readonly addFiles = (files: readonly File[]): void => {
+    const problem = files.map(issueAttachmentProblem).find(Boolean) ?? null;
+    this.state.patch({ problem });
+    if (problem) return;
+    const staged = files.map((file) => ({ file, requestId: newId(), attachmentId: null }));
+    this.write({ files: [...this.#draft.files, ...staged] });
+  };
+
+  readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<boolean> =>
+    this.#run(async () => {
+      if (attachmentId) await deleteStaged(this.#filesPath, attachmentId);
+      this.write({ files: this.#draft.files.filter((file) => file.requestId !== requestId) });
+    });
+
+  /** Posts the comment, or saves the old one that was changed. */
+  readonly submit = async (): Promise<void> => {
+    if (this.entries.getSnapshot().isLoading) return;
+    await this.#run(async () => {
+      this.write({ isSending: true });
+      try {
+        await (this.#draft.edited ? this.#saveEdited(this.#draft.edited) : this.#post());
+      } finally {
+        if (this.#draft.isSending) this.write({ isSending: false });
+      }
+    });
+  };
+
+  /** Tells whether it is gone. */
+  readonly remove = ({ id }: IssueComment): Promise<boolean> =>
+    this.#run(async () => {
+      await apiClient.delete(`${this.#options.path}/comments/${id}`);
+      if (this.#draft.edited?.id === id) this.discard();
+      await this.#readAgain();
+    });
+
+  /** After a refusal: takes over what others have changed. Only an old comment gives way to it. */
+  readonly refresh = (): Promise<boolean> =>
+    this.#run(async () => {
+      const { edited } = this.#draft;
+      if (edited) await this.#refreshEdited(edited);
+      else await this.#options.onChanged();
+      await this.load();
+      this.write({ requestId: null });
+    });
+
+  get #filesPath(): string {
+    return `${this.#options.path}/attachments`;
+  }
+
+  get #draft(): CommentDraft {
+    return this.draft.getSnapshot();
+  }
+
+  async #run(action: () => Promise<void>): Promise<boolean> {
+    if (this.state.getSnapshot().isBusy) return false;
+    this.state.set({ isBusy: true, problem: null });
+    try {
+      await action();
+      return true;
+    } catch (failure) {
+      if (!isCancelled(failure)) this.state.patch({ problem: issueProblem(failure) });
+      return false;
+    } finally {
+      this.state.patch({ isBusy: false });
+    }
+  }
+
+  /** A step that the user chose stays chosen, until the task has reached it. */
+  readonly #followStatus = (issue: Issue | null) => {
+    const { statusId } = this.#draft;
+    if (issue && statusId && statusId === issue.task_status_id) this.write({ statusId: null });
+  };
+
+  /** A comment may have been on its way when its page was left, and arrive when the page is back. */
+  #followSending() {
+    let wasSending = this.#draft.isSending;
+    return this.draft.subscribe(() => {
+      const { isSending } = this.#draft;
+      if (wasSending && !isSending && !this.state.getSnapshot().isBusy) void this.#readAgain();
+      wasSending = isSending;
+    });
+  }
+
+  async #readAgain() {
+    await Promise.all([this.load(), this.#options.onChanged()]);
+  }
+
+  async #saveEdited({ id, revision }: IssueComment) {
+    const { body, mentions } = this.#draft;
+    if (!body.trim()) throw new IssueRefusal('bodyRequired');
+    await apiClient.patch(`${this.#options.path}/comments/${id}`, {
+      body,
+      mentioned_user_ids: mentions,
+      expected_revision: revision,
+    });
+    this.discard();
+    await this.#readAgain();
+  }
+
+  async #refreshEdited({ id }: IssueComment) {
+    const comment = await this.entries.find(id);
+    if (comment && !comment.deleted) this.edit(comment);
+    else this.discard();
+  }
+
+  async #post() {
+    const request = this.#draft.request ?? (await this.#prepare());
+    // Null when it was discarded while its files were on their way.
+    if (request) await this.#takePosted(request, await this.#send(request));
+  }
+
+  async #send(request: IssueCommentRequest): Promise<IssueCommentResult> {
+    const wasUncertain = this.#draft.request !== null;
+    this.write({ request });
+    const wasOnline = navigator.onLine;
+    try {
+      const path = `${this.#options.path}/comments`;
+      return (await apiClient.post<IssueCommentResult>(path, request)).data;
+    } catch (failure) {
+      const isAnswered = httpStatus(failure) !== undefined;
+      const isThereMaybe = mayHaveArrived(failure) && (isAnswered || wasOnline);
+      // One that could not even leave this time may still have arrived the first time.
+      const isSettled = isAnswered || !wasUncertain;
+      if (!isThereMaybe && isSettled && this.#draft.request === request)
+        this.write({ request: null });
+      throw failure;
+    }
+  }
+
+  async #takePosted(request: IssueCommentRequest, result: IssueCommentResult) {
+    this.entries.add(result);
+    // The user may have discarded it on the way and begun another one.
+    if (this.#draft.request === request) this.discard();
+    await this.#options.onChanged(result);
+    if (!result.attachments) await this.#options.onFilesChanged();
+  }
+
+  /** The comment as it is to be sent, once its files have arrived. */
+  async #prepare(): Promise<IssueCommentRequest | null> {
+    const planned = this.#payload();
+    if (!planned) throw new IssueRefusal('commentChangeRequired');
+    if (planned.status_id && this.#options.areColumnsDirty.getSnapshot())
+      throw new IssueRefusal('workflowDirty');
+    const { files } = this.#draft;
+    for (const staged of files) {
+      // One after the other: what has arrived need not be sent again when the next one fails.
+      // oxlint-disable-next-line no-await-in-loop
+      if (!staged.attachmentId) await this.#upload(staged);
+    }
+    const isStaged = ({ requestId }: StagedAttachment) =>
+      this.#draft.files.some((file) => file.requestId === requestId);
+    const payload = files.every(isStaged) && this.#payload();
+    if (!payload) return null;
+    const requestId = stableRequestId(this.#draft.requestId, payload);
+    this.write({ requestId });
+    return { ...payload, request_id: requestId.id };
+  }
+
+  #payload() {
+    const issue = this.#options.issue.getSnapshot();
+    return issue && buildIssueCommentPayload(issue, inputOf(this.#draft));
+  }
+
+  async #upload({ file, requestId }: StagedAttachment) {
+    const attachmentId = await uploadStaged(this.#filesPath, file, requestId);
+    this.write({
+      files: this.#draft.files.map((staged) =>
+        staged.requestId === requestId ? { ...staged, attachmentId } : staged,
+      ),
+    });
+  }
+}

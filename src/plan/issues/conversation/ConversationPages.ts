@@ -1,0 +1,144 @@
+import { apiClient } from '../../../foundation/api/apiClient';
+import type {
+  IssueActivity,
+  IssueComment,
+  IssueCommentResult,
+} from '../../../foundation/records/issue';
+import { Store } from '../../../foundation/stores/Store';
+import { NewestOnly } from '../../rules/NewestOnly';
+
+const pageLength = 30;
+
+type Part<Entry> = { items: Entry[]; total: number };
+
+export type ConversationEntries = {
+  comments: readonly IssueComment[];
+  /** Which of the server's comments is the first one held. */
+  offset: number;
+  activity: readonly IssueActivity[];
+  /** How many there are on the server. */
+  totals: { comments: number; activity: number };
+  isLoading: boolean;
+};
+
+export const hasOlderEntries = ({ offset, activity, totals }: ConversationEntries): boolean =>
+  offset > 0 || activity.length < totals.activity;
+
+const withNew = <Entry extends { id: string }>(held: readonly Entry[], more: readonly Entry[]) => {
+  const ids = new Set(held.map(({ id }) => id));
+  return [...held, ...more.filter(({ id }) => !ids.has(id))];
+};
+
+/**
+ * The comments and the history of an issue, as far as they were read: the latest first, older ones
+ * when somebody asks. The server counts comments from the oldest and history from the latest.
+ */
+export class ConversationPages extends Store<ConversationEntries> {
+  readonly #path: string;
+  readonly #reads = new NewestOnly();
+
+  constructor(path: string) {
+    super({
+      comments: [],
+      offset: 0,
+      activity: [],
+      totals: { comments: 0, activity: 0 },
+      isLoading: true,
+    });
+    this.#path = path;
+  }
+
+  /** Reads the latest entries, in place of all that are held. */
+  readonly load = async (): Promise<void> => {
+    const isNewest = this.#reads.begin();
+    this.patch({ isLoading: true });
+    try {
+      const [first, activity] = await Promise.all([
+        this.#comments(0, pageLength),
+        this.#activity(0),
+      ]);
+      const offset = Math.max(0, first.total - pageLength);
+      const comments = offset > 0 ? await this.#comments(offset, pageLength) : first;
+      if (!isNewest()) return;
+      this.set({
+        comments: comments.items,
+        offset,
+        activity: activity.items,
+        totals: { comments: comments.total, activity: activity.total },
+        isLoading: false,
+      });
+    } catch (failure) {
+      if (!isNewest()) return;
+      this.patch({ isLoading: false });
+      throw failure;
+    }
+  };
+
+  readonly loadOlder = async (): Promise<void> => {
+    const isNewest = this.#reads.begin();
+    const { offset, activity, totals } = this.getSnapshot();
+    const start = Math.max(0, offset - pageLength);
+    const [olderComments, olderActivity] = await Promise.all([
+      offset > 0 ? this.#comments(start, offset - start) : null,
+      activity.length < totals.activity ? this.#activity(activity.length) : null,
+    ]);
+    if (!isNewest()) return;
+    const held = this.getSnapshot();
+    this.patch({
+      comments: withNew(held.comments, olderComments?.items ?? []),
+      offset: start,
+      activity: withNew(held.activity, olderActivity?.items ?? []),
+      totals: {
+        comments: olderComments?.total ?? held.totals.comments,
+        activity: olderActivity?.total ?? held.totals.activity,
+      },
+    });
+  };
+
+  /** Takes over a comment just posted, with what it has changed. Reads on their way don't know of it. */
+  readonly add = (result: IssueCommentResult): void => {
+    this.drop();
+    const { activity: news = [], issue, attachments: _files, schedule: _plan, ...comment } = result;
+    const { comments, activity, totals } = this.getSnapshot();
+    const known = withNew(activity, news);
+    this.patch({
+      comments: [...comments.filter(({ id }) => id !== comment.id), comment],
+      activity: known,
+      totals: {
+        comments: issue?.comment_count ?? totals.comments + 1,
+        activity: totals.activity + known.length - activity.length,
+      },
+      isLoading: false,
+    });
+  };
+
+  /** No answer that is still on its way counts any more. */
+  readonly drop = (): void => void this.#reads.begin();
+
+  /** Reads on until it has found the comment; undefined when the server has it no more. */
+  readonly find = async (commentId: string): Promise<IssueComment | undefined> => {
+    for (let offset = 0, total = 1; offset < total;) {
+      // Each page tells where the next one begins.
+      // oxlint-disable-next-line no-await-in-loop
+      const page = await this.#comments(offset, 100);
+      const found = page.items.find(({ id }) => id === commentId);
+      if (found || page.items.length === 0) return found;
+      offset += page.items.length;
+      total = page.total;
+    }
+    return undefined;
+  };
+
+  #comments(offset: number, limit: number): Promise<Part<IssueComment>> {
+    return this.#read('comments', offset, limit);
+  }
+
+  #activity(offset: number): Promise<Part<IssueActivity>> {
+    return this.#read('activity', offset, pageLength);
+  }
+
+  async #read<Entry>(what: string, offset: number, limit: number): Promise<Part<Entry>> {
+    const params = { offset, limit };
+    return (await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { params })).data;
+  }
+}

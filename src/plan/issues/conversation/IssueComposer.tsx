@@ -1,0 +1,105 @@
+import type { Issue } from '../../../foundation/records/issue';
+import { type Readable, useStore } from '../../../foundation/stores/Store';
+import { Button } from '../../../foundation/widgets/Button';
+import { Collapsible } from '../../../foundation/widgets/Collapsible';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
+import { usePlan } from '../../state/PlanContext';
+import { MarkdownField } from '../fields/MarkdownField';
+import { issueText } from '../texts/issueText';
+import { isUncertain, isWritten } from './commentDrafts';
+import { canPost, type Conversation } from './Conversation';
+import { HandoffFields } from './HandoffFields';
+
+type IssueComposerProps = {
+  conversation: Conversation;
+  issue: Issue;
+  areColumnsDirty: Readable<boolean>;
+};
+
+/** Writes a comment, which can hand the task on, or changes an old one. */
+export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueComposerProps) {
+  const { members, language } = usePlan();
+  const texts = issueText(language);
+  const draft = useStore(conversation.draft);
+  const { isBusy, problem } = useStore(conversation.state);
+  const isLoading = useStore(conversation.entries, (entries) => entries.isLoading);
+  const { body, mentions, edited, isSending } = draft;
+  const isLocked = isUncertain(draft);
+  const disabled = isBusy || isSending || isLocked;
+  const heading = edited ? texts.edit : texts.comment;
+  const isReady = edited ? body.trim() !== '' : isLocked || canPost(issue, draft);
+
+  function submitLabel() {
+    if (isSending) return texts.saving;
+    if (isLocked) return texts.retry;
+    return edited ? texts.save : texts.post;
+  }
+
+  return (
+    <section className="Panel IssueComposer" aria-label={heading}>
+      <MarkdownField
+        // A fresh field takes the focus when an old comment is to be changed.
+        key={edited?.id}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus={edited !== null}
+        label={heading}
+        aria-label={`${heading} · ${texts.body}`}
+        rows={5}
+        value={body}
+        disabled={disabled}
+        language={language}
+        onChange={(text) => conversation.write({ body: text })}
+      />
+      {!edited && (
+        <HandoffFields
+          conversation={conversation}
+          issue={issue}
+          draft={draft}
+          disabled={disabled}
+          areColumnsDirty={areColumnsDirty}
+        />
+      )}
+      {(isLocked || problem) && (
+        <Notice
+          tone="error"
+          action={{
+            label: edited ? texts.reloadDraft : texts.refresh,
+            onClick: () => void conversation.refresh(),
+            disabled,
+          }}
+        >
+          {texts[isLocked || !problem ? 'pendingComment' : problem]}
+        </Notice>
+      )}
+      <div className="IssueComposer-foot">
+        <Collapsible
+          title={mentions.length > 0 ? `${texts.mentions} (${mentions.length})` : texts.mentions}
+        >
+          <MemberChecklist
+            label={texts.mentions}
+            members={members}
+            value={mentions}
+            disabled={disabled}
+            language={language}
+            onChange={(ids) => conversation.write({ mentions: ids })}
+          />
+        </Collapsible>
+        {edited && (
+          <Button disabled={disabled} onClick={conversation.discard}>
+            {texts.cancel}
+          </Button>
+        )}
+        <Button
+          // Until something is written, closing the issue is what stands out.
+          variant={isWritten(draft) ? 'primary' : 'secondary'}
+          busy={isSending}
+          disabled={isBusy || isLoading || !isReady}
+          onClick={() => void conversation.submit()}
+        >
+          {submitLabel()}
+        </Button>
+      </div>
+    </section>
+  );
+}

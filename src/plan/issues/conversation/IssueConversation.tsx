@@ -1,0 +1,106 @@
+import { useMemo, useState } from 'react';
+import type { Issue, IssueComment as Comment } from '../../../foundation/records/issue';
+import { type Readable, useStore } from '../../../foundation/stores/Store';
+import { Button } from '../../../foundation/widgets/Button';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { ConfirmDialog } from '../../../project_workspace/kit/ConfirmDialog';
+import { ListSkeleton } from '../../../project_workspace/kit/ListSkeleton';
+import { usePlan } from '../../state/PlanContext';
+import type { IssueFiles } from '../attachments/IssueFiles';
+import { issueText } from '../texts/issueText';
+import type { Conversation } from './Conversation';
+import { hasOlderEntries } from './ConversationPages';
+import { IssueActivityEntry } from './IssueActivityEntry';
+import { IssueComment } from './IssueComment';
+import { IssueComposer } from './IssueComposer';
+import { issueTimeline } from './issueTimeline';
+
+type IssueConversationProps = {
+  conversation: Conversation;
+  issue: Issue;
+  files: IssueFiles;
+  areColumnsDirty: Readable<boolean>;
+  onFilesChanged: () => Promise<void>;
+};
+
+/** What was said and done about an issue, and the comment being written. */
+export function IssueConversation({
+  conversation,
+  issue,
+  files,
+  areColumnsDirty,
+  onFilesChanged,
+}: IssueConversationProps) {
+  const { language } = usePlan();
+  const texts = issueText(language);
+  const entries = useStore(conversation.entries);
+  const { comments, activity, isLoading } = entries;
+  const timeline = useMemo(() => issueTimeline(comments, activity), [comments, activity]);
+  const { isBusy } = useStore(conversation.state);
+  const [doomed, setDoomed] = useState<Comment | null>(null);
+
+  return (
+    <section className="Thread" aria-label={texts.comments} aria-busy={isLoading}>
+      {isLoading && <output className="VisuallyHidden">{texts.loading}</output>}
+      {isLoading && timeline.length === 0 && <ListSkeleton rows={2} />}
+      {hasOlderEntries(entries) && (
+        <Button
+          className="Thread-more"
+          size="small"
+          disabled={isBusy || isLoading}
+          onClick={() => void conversation.loadOlder()}
+        >
+          {texts.loadMore}
+        </Button>
+      )}
+      {timeline.map(({ kind, entry }) =>
+        kind === 'comment' ? (
+          <IssueComment
+            key={entry.id}
+            comment={entry}
+            conversation={conversation}
+            files={files}
+            onFilesChanged={onFilesChanged}
+            onDelete={setDoomed}
+          />
+        ) : (
+          <IssueActivityEntry key={entry.id} activity={entry} />
+        ),
+      )}
+      <IssueComposer conversation={conversation} issue={issue} areColumnsDirty={areColumnsDirty} />
+      {doomed && (
+        <DeleteComment
+          comment={doomed}
+          conversation={conversation}
+          onClose={() => setDoomed(null)}
+        />
+      )}
+    </section>
+  );
+}
+
+type DeleteCommentProps = { comment: Comment; conversation: Conversation; onClose: () => void };
+
+function DeleteComment({ comment, conversation, onClose }: DeleteCommentProps) {
+  const { language } = usePlan();
+  const texts = issueText(language);
+  const { isBusy, problem } = useStore(conversation.state);
+
+  async function remove() {
+    if (await conversation.remove(comment)) onClose();
+  }
+
+  return (
+    <ConfirmDialog
+      title={texts.deleteComment}
+      action={texts.delete}
+      language={language}
+      busy={isBusy}
+      onCancel={onClose}
+      onConfirm={() => void remove()}
+    >
+      {texts.deleteHint}
+      {problem && <Notice tone="error">{texts[problem]}</Notice>}
+    </ConfirmDialog>
+  );
+}

@@ -1,0 +1,85 @@
+import type { IssueComment } from '../../../foundation/records/issue';
+import { KeyedStore } from '../../../foundation/stores/KeyedStore';
+import type { Readable } from '../../../foundation/stores/Store';
+import type { RequestId } from '../../rules/stableRequestId';
+import type { IssueCommentRequest } from './buildIssueCommentPayload';
+
+/** A file that waits for its comment. */
+export type StagedAttachment = {
+  file: File;
+  /** The server takes a file only once under it. */
+  requestId: string;
+  /** Null until it has arrived. */
+  attachmentId: string | null;
+};
+
+export type CommentDraft = {
+  body: string;
+  mentions: readonly string[];
+  /** Where the task shall go; null leaves it where it is. */
+  statusId: string | null;
+  assignees: readonly string[];
+  files: readonly StagedAttachment[];
+  /** An old comment that is being changed. */
+  edited: IssueComment | null;
+  isSending: boolean;
+  /** What was sent, until the server says what became of it. Meanwhile nothing else may be sent. */
+  request: IssueCommentRequest | null;
+  /** Kept while the same comment is tried again. */
+  requestId: RequestId | null;
+};
+
+export const emptyDraft: CommentDraft = {
+  body: '',
+  mentions: [],
+  statusId: null,
+  assignees: [],
+  files: [],
+  edited: null,
+  isSending: false,
+  request: null,
+  requestId: null,
+};
+
+/** Whether something would be lost with the draft. */
+export const isWritten = (draft: CommentDraft): boolean =>
+  draft.request !== null ||
+  draft.body.trim() !== '' ||
+  draft.statusId !== null ||
+  [draft.mentions, draft.files, draft.assignees].some((chosen) => chosen.length > 0);
+
+/** Nobody knows whether the comment has arrived. */
+export const isUncertain = ({ request, isSending }: CommentDraft): boolean =>
+  request !== null && !isSending;
+
+/** By issue: they outlive its page, whatever takes the page's place. */
+const drafts = new KeyedStore<CommentDraft>();
+
+const isAnyWritten = () => drafts.values().some(isWritten);
+
+function askBeforeUnload(event: BeforeUnloadEvent) {
+  if (isAnyWritten()) event.preventDefault();
+}
+
+function guardUnload() {
+  // Browsers keep a page for the way back only while nobody listens.
+  if (isAnyWritten()) window.addEventListener('beforeunload', askBeforeUnload);
+  else window.removeEventListener('beforeunload', askBeforeUnload);
+}
+
+const readDraft = (issueId: string): CommentDraft => drafts.get(issueId) ?? emptyDraft;
+
+export function writeDraft(issueId: string, fields: Partial<CommentDraft>): void {
+  drafts.set(issueId, { ...readDraft(issueId), ...fields });
+  guardUnload();
+}
+
+export function clearDraft(issueId: string): void {
+  drafts.remove(issueId);
+  guardUnload();
+}
+
+export const draftOf = (issueId: string): Readable<CommentDraft> => ({
+  getSnapshot: () => readDraft(issueId),
+  subscribe: (listener) => drafts.subscribe(issueId, listener),
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
+import type { Issue } from '../../../foundation/records/issue';
+import { useStore } from '../../../foundation/stores/Store';
+import { Button } from '../../../foundation/widgets/Button';
+import { usePlan } from '../../state/PlanContext';
+import { IssueAttachmentList } from '../attachments/IssueAttachmentList';
+import { useAttachments } from '../attachments/useAttachments';
+import { issueText } from '../texts/issueText';
+import { PostCard } from '../widgets/PostCard';
+import type { IssueDesk } from './IssueDesk';
+
+type IssueDescriptionProps = { desk: IssueDesk; issue: Issue };
+
+/** What the issue is about, with its own files. */
+export function IssueDescription({ desk, issue }: IssueDescriptionProps) {
+  const texts = issueText(usePlan().language);
+  const { items, total } = useStore(desk.files);
+  const attachments = useAttachments({ path: desk.files.path, onChanged: desk.loadFiles });
+  const [isLoading, setLoading] = useState(false);
+
+  async function loadMore() {
+    setLoading(true);
+    await desk.loadMoreFiles();
+    setLoading(false);
+  }
+
+  return (
+    <PostCard authorId={issue.created_by}>
+      {issue.body ? (
+        <MarkdownContent content={issue.body} />
+      ) : (
+        <p className="PostCard-none">{texts.none}</p>
+      )}
+      <IssueAttachmentList
+        files={items.filter((file) => !file.comment_id)}
+        attachments={attachments}
+        allowUpload
+      />
+      {items.length < total && (
+        <Button
+          className="PostCard-more"
+          size="small"
+          busy={isLoading}
+          onClick={() => void loadMore()}
+        >
+          {`${texts.loadMore} · ${texts.files}`}
+        </Button>
+      )}
+    </PostCard>
+  );
+}

@@ -1,0 +1,59 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { apiClient } from '../../../foundation/api/apiClient';
+import { ApiFailure } from '../../../foundation/api/failures';
+import type { Issue } from '../../../foundation/records/issue';
+import type { Schedule } from '../../../foundation/records/plan';
+import { Store } from '../../../foundation/stores/Store';
+import { IssueDesk } from './IssueDesk';
+
+afterEach(() => vi.restoreAllMocks());
+
+const issue = {
+  id: 'i',
+  revision: 4,
+  schedule_id: 'plan',
+  task_id: 't',
+  task_revision: 2,
+} as Issue;
+const plan = (id: string, revision: number) =>
+  ({ schedule: { id, tasks: [{ id: 't', revision }] } as Schedule }) as never;
+
+/** A desk whose issue the list has shown, and how often the issue was read. */
+function openDesk(read: () => Issue) {
+  const versions = new Store(plan('plan', 2));
+  const applyIssueChange = vi.fn<(changed: Issue) => void>();
+  let reads = 0;
+  vi.spyOn(apiClient, 'get').mockImplementation(async (path) => {
+    const isIssue = path.endsWith('/i');
+    if (isIssue) reads += 1;
+    return { data: isIssue ? read() : { items: [], total: 0 } } as never;
+  });
+  const desk = new IssueDesk({
+    issueId: 'i',
+    plan: { projectId: 'p', versions, columns: new Store({ dirty: false }) } as never,
+    lists: { state: new Store({ page: { items: [issue] } }), applyIssueChange } as never,
+  });
+  desk.open();
+  const settled = () => vi.waitFor(() => expect(desk.state.getSnapshot().isLoading).toBe(false));
+  return { desk, versions, applyIssueChange, settled, countReads: () => reads };
+}
+
+it('reads the issue once more when its task has moved on in the plan', async () => {
+  const { desk, versions, settled, applyIssueChange, countReads } = openDesk(() => issue);
+  expect(desk.issue.getSnapshot()).toBe(issue);
+  await settled();
+  expect([countReads(), applyIssueChange.mock.calls.length]).toEqual([1, 1]);
+  versions.set(plan('other', 9));
+  expect(countReads()).toBe(1);
+  versions.set(plan('plan', 3));
+  versions.set(plan('plan', 3));
+  expect(countReads()).toBe(2);
+});
+
+it('shows no issue that is gone, though the list still has it', async () => {
+  const { desk, settled } = openDesk(() => {
+    throw new ApiFailure('', { status: 404, data: null });
+  });
+  await settled();
+  expect([desk.issue.getSnapshot(), desk.state.getSnapshot().problem]).toEqual([null, 'missing']);
+});

@@ -1,0 +1,173 @@
+import { apiClient } from '../../../foundation/api/apiClient';
+import { httpStatus } from '../../../foundation/api/failures';
+import type { Issue, IssueCommentResult } from '../../../foundation/records/issue';
+import { derive, type Readable, Store, watch } from '../../../foundation/stores/Store';
+import { NewestOnly } from '../../rules/NewestOnly';
+import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
+import type { ProjectPlan } from '../../state/ProjectPlan';
+import { IssueFiles } from '../attachments/IssueFiles';
+import { Conversation } from '../conversation/Conversation';
+import { isNewerIssue } from '../lists/issueListEntry';
+import type { IssueLists } from '../lists/IssueLists';
+import { issueProblem } from '../texts/issueErrorMessage';
+import type { IssueTextKey } from '../texts/issueTexts';
+
+type IssueDeskOptions = {
+  issueId: string;
+  plan: Pick<ProjectPlan, 'projectId' | 'versions' | 'columns' | 'putSchedule'>;
+  lists: Pick<IssueLists, 'state' | 'applyIssueChange'>;
+};
+
+export type IssueDeskState = {
+  /** The issue was not read yet. */
+  isLoading: boolean;
+  /** It is being closed or opened again. */
+  isClosing: boolean;
+  problem: IssueTextKey | null;
+};
+
+/**
+ * The page of one issue: the issue, its files and its conversation. Owns that all of them, the lists
+ * and the plan follow what is read and written here.
+ */
+export class IssueDesk {
+  /** At first as the list has shown it, so that its page is there at once. */
+  readonly issue: Store<Issue | null>;
+  readonly state = new Store<IssueDeskState>({ isLoading: true, isClosing: false, problem: null });
+  readonly files: IssueFiles;
+  readonly conversation: Conversation;
+  /** The columns of the issue's own plan are being rearranged. */
+  readonly areColumnsDirty: Readable<boolean>;
+
+  readonly #path: string;
+  readonly #plan: IssueDeskOptions['plan'];
+  readonly #lists: IssueDeskOptions['lists'];
+  readonly #reads = new NewestOnly();
+  #request: RequestId | null = null;
+  #seenTaskRevision = 0;
+
+  constructor({ issueId, plan, lists }: IssueDeskOptions) {
+    this.#path = `/api/v1/projects/${plan.projectId}/issues/${issueId}`;
+    this.#plan = plan;
+    this.#lists = lists;
+    const { items } = lists.state.getSnapshot().page;
+    this.issue = new Store(items.find(({ id }) => id === issueId) ?? null);
+    this.files = new IssueFiles(this.#path);
+    this.areColumnsDirty = derive(
+      [plan.columns, plan.versions, this.issue],
+      ({ dirty }, { schedule }, issue) => dirty && schedule?.id === issue?.schedule_id,
+    );
+    this.conversation = new Conversation({
+      issueId,
+      path: this.#path,
+      issue: this.issue,
+      areColumnsDirty: this.areColumnsDirty,
+      onChanged: this.#takeComment,
+      onFilesChanged: this.loadFiles,
+    });
+  }
+
+  /** Reads all there is, and follows the plan, until the returned function is called. */
+  readonly open = (): (() => void) => {
+    void this.load();
+    void this.loadFiles();
+    const ends = [
+      this.conversation.open(),
+      watch(this.#plan.versions, this.#followTask),
+      watch(this.issue, this.#followTask),
+    ];
+    return () => {
+      this.#reads.begin();
+      this.files.drop();
+      ends.forEach((end) => end());
+    };
+  };
+
+  /** After a failure. */
+  readonly reload = (): void => {
+    this.state.patch({ problem: null });
+    if (!this.issue.getSnapshot()) void this.conversation.load();
+    void this.load();
+    void this.loadFiles();
+  };
+
+  readonly load = async (): Promise<void> => {
+    const isNewest = this.#reads.begin();
+    try {
+      const { data } = await apiClient.get<Issue>(this.#path);
+      if (isNewest()) this.#take(data);
+    } catch (failure) {
+      if (!isNewest()) return;
+      const isGone = httpStatus(failure) === 404 || httpStatus(failure) === 403;
+      // The list may show what is no longer there; what was read here stays.
+      if (isGone && this.state.getSnapshot().isLoading) this.issue.set(null);
+      this.state.patch({ isLoading: false, problem: issueProblem(failure) });
+    }
+  };
+
+  readonly loadFiles = (): Promise<void> => this.files.load().catch(this.#report);
+
+  readonly loadMoreFiles = (): Promise<void> => this.files.loadMore().catch(this.#report);
+
+  /** Closes the issue, or opens it again. */
+  readonly toggleState = async (): Promise<void> => {
+    const issue = this.issue.getSnapshot();
+    if (!issue?.can_close || this.state.getSnapshot().isClosing) return;
+    this.state.patch({ isClosing: true, problem: null });
+    const payload = {
+      state: issue.state === 'open' ? 'resolved' : 'open',
+      expected_revision: issue.revision,
+    };
+    this.#request = stableRequestId(this.#request, payload);
+    try {
+      const body = { ...payload, request_id: this.#request.id };
+      this.takeSaved((await apiClient.patch<Issue>(this.#path, body)).data);
+    } catch (failure) {
+      this.#report(failure);
+    }
+    this.state.patch({ isClosing: false });
+  };
+
+  /** Takes over the answer to a write; the history has a new entry by now. */
+  readonly takeSaved = (issue: Issue): void => {
+    this.#reads.begin();
+    this.#take(issue);
+    void this.conversation.load();
+  };
+
+  readonly #report = (failure: unknown) => this.state.patch({ problem: issueProblem(failure) });
+
+  #take(issue: Issue) {
+    this.state.patch({ isLoading: false });
+    const before = this.issue.getSnapshot();
+    // Without a network, an answer saved earlier comes back.
+    if (before && isNewerIssue(before, issue)) return;
+    this.issue.set(issue);
+    this.#lists.applyIssueChange(issue, before);
+  }
+
+  readonly #takeComment = async (result: IssueCommentResult | undefined): Promise<void> => {
+    const { issue, attachments, schedule } = result ?? {};
+    if (attachments) this.files.add(attachments);
+    if (issue) {
+      this.#reads.begin();
+      this.#take(issue);
+    }
+    if (schedule) this.#plan.putSchedule(schedule);
+    if (!issue) await this.load();
+  };
+
+  /** When the plan knows more of the issue's task than the issue does, it is read once more. */
+  readonly #followTask = () => {
+    const issue = this.issue.getSnapshot();
+    const { schedule } = this.#plan.versions.getSnapshot();
+    const known = issue?.task_revision;
+    if (!schedule || schedule.id !== issue?.schedule_id || known == null) return;
+    const revision = schedule.tasks.find(({ id }) => id === issue.task_id)?.revision ?? 0;
+    const isSeen = revision <= Math.max(known, this.#seenTaskRevision);
+    // The first read may be on its way; what it brings is looked at anew.
+    if (isSeen || this.state.getSnapshot().isLoading) return;
+    this.#seenTaskRevision = revision;
+    void this.load();
+  };
+}

@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import type { Issue } from '../../../foundation/records/issue';
+import { useStore } from '../../../foundation/stores/Store';
+import { Button } from '../../../foundation/widgets/Button';
+import { IconButton } from '../../../foundation/widgets/IconButton';
+import { Pencil, SquareCheckBig } from '../../../foundation/widgets/icons';
+import { IssueLabelChip } from '../../../project_workspace/kit/IssueLabelChip';
+import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
+import { usePlan } from '../../state/PlanContext';
+import { MilestoneProgress } from '../catalogs/MilestoneProgress';
+import { isWritten } from '../conversation/commentDrafts';
+import { useIssueLists } from '../lists/IssueListsContext';
+import { issueText } from '../texts/issueText';
+import { PersonLine } from '../widgets/PersonLine';
+import type { IssueDesk } from './IssueDesk';
+
+type IssueSidebarProps = {
+  desk: IssueDesk;
+  issue: Issue;
+  onEdit: () => void;
+  /** Asks first when a comment would be lost. */
+  leave: (fulfil: () => void) => void;
+};
+
+/** Whose the issue is, what it belongs to, and whether it is done. */
+export function IssueSidebar({ desk, issue, onEdit, leave }: IssueSidebarProps) {
+  const { members, language } = usePlan();
+  const texts = issueText(language);
+  const { labels, milestones } = useStore(useIssueLists().catalogs);
+  const milestone = milestones.find(({ id }) => id === issue.milestone_id);
+  const { assignee_user_ids: assignees, participant_user_ids: participants } = issue;
+
+  return (
+    <aside className="IssueSidebar">
+      <Section
+        title={texts.assignees}
+        action={
+          issue.can_edit &&
+          issue.can_handoff && (
+            <IconButton size="small" icon={Pencil} label={texts.edit} onClick={onEdit} />
+          )
+        }
+      >
+        {assignees.length > 0
+          ? assignees.map((id) => <PersonLine key={id} userId={id} />)
+          : texts.none}
+      </Section>
+      <Section title={texts.milestone}>
+        {milestone ? (
+          <>
+            <b className="IssueSidebar-milestone">
+              {milestone.archived ? `${milestone.name} · ${texts.archived}` : milestone.name}
+            </b>
+            <MilestoneProgress milestone={milestone} />
+          </>
+        ) : (
+          texts.none
+        )}
+      </Section>
+      <Section title={texts.labels}>
+        {issue.label_ids.length > 0 ? (
+          <span className="IssueSidebar-labels">
+            {labels
+              .filter(({ id }) => issue.label_ids.includes(id))
+              .map((label) => (
+                <IssueLabelChip key={label.id} label={label} />
+              ))}
+          </span>
+        ) : (
+          texts.none
+        )}
+      </Section>
+      <Section title={texts.type}>{texts[issue.issue_type]}</Section>
+      <Section title={`${texts.participants} · ${participants.length}`}>
+        <MemberAvatars ids={participants} members={members} language={language} />
+      </Section>
+      <Section title={texts.task}>
+        <RelatedTask issue={issue} leave={leave} />
+        <p className="IssueSidebar-note">{texts.independent}</p>
+        {issue.can_close && <CloseButton desk={desk} issue={issue} />}
+      </Section>
+    </aside>
+  );
+}
+
+type SectionProps = { title: string; action?: ReactNode; children: ReactNode };
+
+const Section = ({ title, action, children }: SectionProps) => (
+  <section className="IssueSidebar-section">
+    <h3 className="IssueSidebar-title">
+      {title}
+      {action}
+    </h3>
+    {children}
+  </section>
+);
+
+function RelatedTask({ issue, leave }: Pick<IssueSidebarProps, 'issue' | 'leave'>) {
+  const { plan, language } = usePlan();
+  const texts = issueText(language);
+  const tasks = useStore(useIssueLists().taskOptions.options);
+  const { task_id: taskId, schedule_id: scheduleId, task_status_id: statusId } = issue;
+  const column = issue.workflow_columns?.find(({ id }) => id === statusId);
+  return (
+    <>
+      {taskId && scheduleId ? (
+        <button
+          type="button"
+          className="IssueSidebar-link"
+          onClick={() => leave(() => void plan.openTask(taskId, scheduleId))}
+        >
+          <SquareCheckBig size={16} aria-hidden />
+          {tasks.find(({ id }) => id === taskId)?.title ?? texts.task}
+        </button>
+      ) : (
+        texts.none
+      )}
+      {statusId && <p>{`${texts.taskStatus}: ${column?.title ?? statusId}`}</p>}
+    </>
+  );
+}
+
+function CloseButton({ desk, issue }: Pick<IssueSidebarProps, 'desk' | 'issue'>) {
+  const { language } = usePlan();
+  const texts = issueText(language);
+  const { isClosing } = useStore(desk.state);
+  const isWriting = useStore(desk.conversation.draft, isWritten);
+  const isOpen = issue.state === 'open';
+  return (
+    <Button
+      variant={isOpen ? 'primary' : 'secondary'}
+      busy={isClosing}
+      disabled={isWriting}
+      onClick={() => void desk.toggleState()}
+    >
+      {isOpen ? texts.resolve : texts.reopen}
+    </Button>
+  );
+}

@@ -1,0 +1,89 @@
+import { useRef, useState } from 'react';
+import type { Issue } from '../../../foundation/records/issue';
+import { Button } from '../../../foundation/widgets/Button';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
+import { usePlan } from '../../state/PlanContext';
+import { IssueFields } from '../fields/IssueFields';
+import { useIssueLists } from '../lists/IssueListsContext';
+import { issueText } from '../texts/issueText';
+import { DiscardQuestion } from '../widgets/DiscardQuestion';
+import { useDiscardGuard } from '../widgets/useDiscardGuard';
+import { RelatedTaskField } from './RelatedTaskField';
+import { useIssueEditing } from './useIssueEditing';
+
+type IssueEditorProps = {
+  /** As it was when the editor opened; without one, a new issue is written. */
+  issue?: Issue;
+  /** Gets the issue as the server answered it. */
+  onSaved: (issue: Issue) => void;
+  onClose: () => void;
+};
+
+export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
+  const { language } = usePlan();
+  const texts = issueText(language);
+  const lists = useIssueLists();
+  const editing = useIssueEditing(issue, onSaved);
+  const { draft, isSaving, problem } = editing;
+  const [isCataloguing, setCataloguing] = useState(false);
+  const guard = useDiscardGuard(editing.isChanged, onClose);
+  const titleField = useRef<HTMLInputElement>(null);
+  const isBusy = isSaving || isCataloguing;
+
+  function save() {
+    if (!editing.save()) titleField.current?.focus();
+  }
+
+  return (
+    <>
+      <WorkspaceModal
+        title={issue ? `${texts.edit} · #${issue.number}` : texts.create}
+        language={language}
+        busy={isBusy}
+        onClose={guard.close}
+        onSubmit={save}
+        footer={
+          <>
+            {problem && (
+              <Notice
+                tone="error"
+                {...(issue &&
+                  editing.isOutdated && {
+                    action: { label: texts.reloadDraft, onClick: editing.reload, disabled: isBusy },
+                  })}
+              >
+                {texts[problem]}
+              </Notice>
+            )}
+            <Button disabled={isBusy} onClick={guard.close}>
+              {texts.cancel}
+            </Button>
+            <Button type="submit" variant="primary" busy={isSaving} disabled={isBusy}>
+              {isSaving ? texts.saving : issue ? texts.save : texts.create}
+            </Button>
+          </>
+        }
+      >
+        <IssueFields
+          values={draft}
+          onChange={editing.change}
+          disabled={isSaving}
+          isTitleInvalid={problem === 'titleRequired'}
+          titleRef={titleField}
+          // The dialog was opened to write this.
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus
+          assignees={issue && !issue.can_handoff ? 'locked' : 'optional'}
+          onBusy={setCataloguing}
+          onCreated={lists.catalogs.put}
+        />
+        {/* The issue of a move keeps the task that made it. */}
+        {issue?.origin !== 'transition' && (
+          <RelatedTaskField draft={draft} disabled={isSaving} onChange={editing.change} />
+        )}
+      </WorkspaceModal>
+      {guard.confirm && <DiscardQuestion onCancel={guard.cancel} onConfirm={guard.discard} />}
+    </>
+  );
+}

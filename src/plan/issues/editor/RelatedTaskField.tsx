@@ -1,0 +1,53 @@
+import { useStore } from '../../../foundation/stores/Store';
+import { SelectField } from '../../../foundation/widgets/SelectField';
+import { usePlan } from '../../state/PlanContext';
+import { useIssueLists } from '../lists/IssueListsContext';
+import { issueText } from '../texts/issueText';
+import type { IssueDraft } from './issueDraft';
+
+type TaskLink = Pick<IssueDraft, 'task_id' | 'schedule_id'>;
+
+type RelatedTaskFieldProps = {
+  draft: TaskLink;
+  disabled: boolean;
+  onChange: (link: TaskLink) => void;
+};
+
+/** Picks a task of any version of the plan. */
+export function RelatedTaskField({ draft, disabled, onChange }: RelatedTaskFieldProps) {
+  const { plan, language } = usePlan();
+  const texts = issueText(language);
+  const tasks = useStore(useIssueLists().taskOptions.options);
+  const { schedules } = useStore(plan.versions);
+  const isListed = !draft.task_id || tasks.some(({ id }) => id === draft.task_id);
+
+  function choose(taskId: string) {
+    const task = tasks.find(({ id }) => id === taskId);
+    onChange({ task_id: task?.id ?? null, schedule_id: task?.schedule_id ?? null });
+  }
+
+  return (
+    <SelectField
+      label={texts.task}
+      value={draft.task_id ?? ''}
+      disabled={disabled}
+      onChange={({ target }) => choose(target.value)}
+    >
+      <option value="">{texts.none}</option>
+      {/* Its version may still be on its way. */}
+      {!isListed && <option value={draft.task_id ?? ''}>{texts.task}</option>}
+      {schedules.map(({ id: scheduleId, title }) => (
+        // Versions share most of their titles.
+        <optgroup key={scheduleId} label={title}>
+          {tasks
+            .filter((task) => task.schedule_id === scheduleId)
+            .map((task) => (
+              <option key={task.id} value={task.id}>
+                {task.title}
+              </option>
+            ))}
+        </optgroup>
+      ))}
+    </SelectField>
+  );
+}

@@ -1,0 +1,127 @@
+import '../../../styles/planIssueFields.css';
+import { type RefObject, useRef } from 'react';
+import type { Issue, IssueCatalogItem, IssueType } from '../../../foundation/records/issue';
+import { isComposing } from '../../../foundation/text/isComposing';
+import { Field } from '../../../foundation/widgets/Field';
+import { SelectField } from '../../../foundation/widgets/SelectField';
+import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
+import { usePlan } from '../../state/PlanContext';
+import { IssueCatalogPicker } from '../catalogs/IssueCatalogPicker';
+import { issueText } from '../texts/issueText';
+import { MarkdownField } from './MarkdownField';
+
+export type IssueFieldValues = Pick<
+  Issue,
+  'title' | 'issue_type' | 'assignee_user_ids' | 'label_ids'
+> & { body: string; milestone_id: string | null };
+
+type IssueFieldsProps = {
+  values: IssueFieldValues;
+  onChange: (changed: Partial<IssueFieldValues>) => void;
+  disabled?: boolean;
+  /** Marks the title; what is wrong with it stands beside the buttons. */
+  isTitleInvalid?: boolean;
+  titleRef?: RefObject<HTMLInputElement | null>;
+  /** The title gets the focus as the dialog opens. */
+  autoFocus?: boolean;
+  /** `locked`: only others may hand the issue on. */
+  assignees?: 'optional' | 'required' | 'locked';
+  /** A milestone or label is being created. */
+  onBusy?: (isBusy: boolean) => void;
+  onCreated?: (item: IssueCatalogItem) => void;
+};
+
+const issueTypes = ['bug', 'testing', 'question', 'support'] as const satisfies IssueType[];
+
+/** What every issue is made of, whether it is written by hand or comes with the move of a task. */
+export function IssueFields({
+  values,
+  onChange,
+  disabled = false,
+  isTitleInvalid = false,
+  titleRef,
+  autoFocus,
+  assignees = 'optional',
+  onBusy,
+  onCreated,
+}: IssueFieldsProps) {
+  const { admin, members, language } = usePlan();
+  const t = issueText(language);
+  const optional = (label: string) => `${label} · ${t.optional}`;
+
+  const busyPickers = useRef({ milestone: false, label: false });
+  const picker = (kind: 'milestone' | 'label') => ({
+    kind,
+    disabled,
+    canCreate: admin,
+    onCreated,
+    onBusyChange: (isBusy: boolean) => {
+      busyPickers.current[kind] = isBusy;
+      onBusy?.(busyPickers.current.milestone || busyPickers.current.label);
+    },
+  });
+
+  return (
+    <fieldset className="IssueFields" disabled={disabled}>
+      <Field label={t.title}>
+        {(control) => (
+          <input
+            {...control}
+            ref={titleRef}
+            className="TextInput"
+            maxLength={300}
+            aria-invalid={isTitleInvalid || undefined}
+            // oxlint-disable-next-line jsx-a11y/no-autofocus -- The dialog was opened to write this.
+            autoFocus={autoFocus}
+            value={values.title}
+            onChange={({ target }) => onChange({ title: target.value })}
+            onKeyDown={(event) => {
+              // Some browsers would send the form with the key that confirms a candidate.
+              if (event.key === 'Enter' && isComposing(event)) event.preventDefault();
+            }}
+          />
+        )}
+      </Field>
+      <MarkdownField
+        label={optional(t.body)}
+        value={values.body}
+        onChange={(body) => onChange({ body })}
+        language={language}
+        maxLength={100_000}
+      />
+      <div className="IssueFields-columns">
+        <MemberChecklist
+          label={assignees === 'required' ? `${t.assignees} *` : optional(t.assignees)}
+          members={members}
+          value={values.assignee_user_ids}
+          onChange={(ids) => onChange({ assignee_user_ids: ids })}
+          disabled={assignees === 'locked'}
+          language={language}
+        />
+        <div className="IssueFields-column">
+          <SelectField
+            label={t.type}
+            value={values.issue_type}
+            onChange={({ target }) => onChange({ issue_type: target.value as IssueType })}
+          >
+            {issueTypes.map((type) => (
+              <option key={type} value={type}>
+                {t[type]}
+              </option>
+            ))}
+          </SelectField>
+          <IssueCatalogPicker
+            {...picker('milestone')}
+            value={values.milestone_id ? [values.milestone_id] : []}
+            onChange={([id = null]) => onChange({ milestone_id: id })}
+          />
+          <IssueCatalogPicker
+            {...picker('label')}
+            value={values.label_ids}
+            onChange={(ids) => onChange({ label_ids: ids })}
+          />
+        </div>
+      </div>
+    </fieldset>
+  );
+}

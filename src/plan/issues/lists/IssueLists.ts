@@ -1,0 +1,287 @@
+import { apiClient } from '../../../foundation/api/apiClient';
+import { httpStatus, isCancelled } from '../../../foundation/api/failures';
+import type { Issue, IssueCatalogItem, IssueListPage } from '../../../foundation/records/issue';
+import { isSameData } from '../../../foundation/stores/isSameData';
+import { type Readable, Store, watch } from '../../../foundation/stores/Store';
+import { IssueCatalogs } from '../catalogs/IssueCatalogs';
+import {
+  buildIssueQuery,
+  defaultIssueFilters,
+  type IssueFilters,
+  issuesPerPage,
+} from './issueFilters';
+import {
+  extendIssueList,
+  isNewerIssue,
+  type IssueListEntry,
+  mergeIssue,
+  nextIssuePageOffset,
+} from './issueListEntry';
+import { IssueSearch } from './IssueSearch';
+import { type KnownPlans, TaskOptions } from './TaskOptions';
+
+/** For so long a list counts as current, except for the changes that are merged into it. */
+const currentForMs = 60_000;
+
+export type IssueListState = {
+  filters: IssueFilters;
+  /** Of the shown page: a multiple of the page's length. */
+  offset: number;
+  /** Of the latest list that was held; `isHeld` tells whether it is the one asked for. */
+  page: IssueListPage;
+  isHeld: boolean;
+  isLoading: boolean;
+  /** Why the list could not be read; null when it could. */
+  failure: unknown;
+};
+
+/** What the plan's other views tell of issues. */
+export type IssueNews = {
+  issueChanges: readonly Issue[];
+  pendingIssueIds: readonly string[];
+  catalogChanges: readonly IssueCatalogItem[];
+};
+
+type IssueListsOptions = { projectId: string; userId: string; now?: () => number };
+
+/**
+ * The issue lists of a project: one for each set of filters that the user has looked at, held as far
+ * as it was read. Every change that comes by is merged into all of them, so none is read again for
+ * it. Leaves writing to the issue's own screens, which hand over here what the server answered.
+ */
+export class IssueLists {
+  readonly state = new Store<IssueListState>({
+    filters: defaultIssueFilters,
+    offset: 0,
+    page: { items: [], total: 0, open_count: 0, resolved_count: 0 },
+    isHeld: false,
+    isLoading: true,
+    failure: null,
+  });
+  readonly search = new IssueSearch((q) => this.filter({ q }));
+  readonly catalogs: IssueCatalogs;
+  readonly taskOptions: TaskOptions;
+
+  readonly #path: string;
+  readonly #userId: string;
+  readonly #now: () => number;
+  readonly #entries = new Map<string, IssueListEntry & { readAt: number }>();
+  /** The latest record of each issue that came by. */
+  readonly #known = new Map<string, Issue>();
+  #pendingIds: readonly string[] = [];
+  readonly #unreadableIds = new Set<string>();
+  #isShown = false;
+  #catalogsReadAt = -Infinity;
+  #listRun = new AbortController();
+  #pendingRun = new AbortController();
+
+  constructor({ projectId, userId, now = Date.now }: IssueListsOptions) {
+    this.#path = `/api/v1/projects/${projectId}/issues`;
+    this.#userId = userId;
+    this.#now = now;
+    this.catalogs = new IssueCatalogs(projectId);
+    this.taskOptions = new TaskOptions(projectId);
+  }
+
+  /** Takes over what happens in the plan's other views, until the returned function is called. */
+  readonly follow = (plans: Readable<KnownPlans>, news: Readable<IssueNews>): (() => void) => {
+    const ends = [
+      watch(plans, this.taskOptions.follow),
+      watch(news, ({ issueChanges, pendingIssueIds, catalogChanges }) => {
+        catalogChanges.forEach(this.catalogs.put);
+        issueChanges.forEach(this.addIssue);
+        this.#pendingIds = pendingIssueIds;
+        if (this.#isShown) void this.#readPending();
+      }),
+    ];
+    return () => ends.forEach((end) => end());
+  };
+
+  /** The issues come into view. Until then nothing is read. */
+  readonly show = (): void => {
+    this.#isShown = true;
+    this.refreshCatalogs();
+    this.load();
+  };
+
+  readonly hide = (): void => {
+    this.#isShown = false;
+    this.#pendingRun.abort();
+  };
+
+  /** Reads milestones and labels, unless that was done a moment ago. */
+  readonly refreshCatalogs = (): void => {
+    if (!this.#isOutdated(this.#catalogsReadAt)) return;
+    this.#catalogsReadAt = this.#now();
+    void this.catalogs.load();
+  };
+
+  /** Another plan takes its task along. */
+  readonly filter = (change: Partial<IssueFilters>): void => {
+    const taskless = 'schedule_id' in change && { task_id: '' };
+    const filters = { ...this.state.getSnapshot().filters, ...taskless, ...change };
+    this.#look(filters, 0);
+  };
+
+  readonly clearFilters = (): void => {
+    this.search.reset();
+    this.#look(defaultIssueFilters, 0);
+  };
+
+  readonly goTo = (offset: number): void =>
+    this.#look(this.state.getSnapshot().filters, Math.max(0, offset));
+
+  /** Completes the shown page, and reads the list anew when it is no longer current. */
+  readonly load = (): void => {
+    if (!this.#isShown) return;
+    void this.#readPending();
+    void this.#readList();
+  };
+
+  /**
+   * Takes over an issue as the server has just answered it, read or changed. `previous` is what the
+   * caller had before the change. Of one that no list has shown, nobody can tell whether the lists
+   * have counted it, so it is only remembered.
+   */
+  readonly applyIssueChange = (changed: Issue, previous?: Issue | null): void => {
+    const known = this.#known.get(changed.id);
+    if (known && isSameData(known, changed)) return;
+    const before =
+      known && (!previous || known.revision >= previous.revision) ? known : (previous ?? null);
+    if (before && isNewerIssue(before, changed)) return;
+    this.#known.set(changed.id, changed);
+    if (before) this.#merge(changed, before);
+  };
+
+  /** Takes over an issue that was just created. */
+  readonly addIssue = (issue: Issue): void => {
+    if (this.#known.has(issue.id)) return this.applyIssueChange(issue);
+    this.#known.set(issue.id, issue);
+    this.#merge(issue, null);
+  };
+
+  #look(filters: IssueFilters, offset: number) {
+    this.state.patch({ filters, offset });
+    this.load();
+  }
+
+  #merge(changed: Issue, before: Issue | null) {
+    for (const [key, entry] of this.#entries) {
+      const { readAt } = entry;
+      const merged = mergeIssue(entry, { changed, before, userId: this.#userId });
+      this.#entries.set(key, { ...merged, readAt });
+    }
+    this.catalogs.countIssue(changed, before);
+    this.#showHeld();
+    // An answer on its way may not know of the change; a page that lost a row needs the next one.
+    this.#listRun.abort();
+    this.load();
+  }
+
+  #isOutdated(readAt: number) {
+    return this.#now() - readAt >= currentForMs;
+  }
+
+  #showHeld() {
+    const { filters, offset } = this.state.getSnapshot();
+    const entry = this.#entries.get(buildIssueQuery(filters));
+    if (!entry) return this.state.patch({ isHeld: false });
+    const items = entry.page.items.slice(offset, offset + issuesPerPage);
+    this.state.patch({ isHeld: true, page: { ...entry.page, items } });
+  }
+
+  /** When the page asked for is no more, the last one takes its place. */
+  #turnBack(total: number): boolean {
+    const { filters, offset } = this.state.getSnapshot();
+    if (offset === 0 || offset < total) return false;
+    const lastPage = Math.floor((total - 1) / issuesPerPage);
+    this.#look(filters, Math.max(0, lastPage * issuesPerPage));
+    return true;
+  }
+
+  async #readList() {
+    this.#listRun.abort();
+    const run = (this.#listRun = new AbortController());
+    const { filters, offset } = this.state.getSnapshot();
+    const key = buildIssueQuery(filters);
+    const held = this.#entries.get(key);
+    this.#showHeld();
+    if (held && this.#turnBack(held.page.total)) return;
+
+    // An outdated list is read from its start, and stays on screen until the new one covers the page.
+    const isRefresh = held !== undefined && this.#isOutdated(held.readAt);
+    let entry: IssueListEntry | undefined = isRefresh ? undefined : held;
+    const readAt = isRefresh || !held ? this.#now() : held.readAt;
+    const staysOnScreen = isRefresh && nextIssuePageOffset(held, offset) === null;
+
+    let next = nextIssuePageOffset(entry, offset);
+    this.state.patch({ isLoading: next !== null && !staysOnScreen, failure: null });
+    try {
+      while (next !== null) {
+        const { data } = await this.#fetchPage(filters, next, offset, run.signal);
+        if (run.signal.aborted) return;
+        const heldBefore: number = entry?.page.items.length ?? 0;
+        entry = this.#withNewerRecords(extendIssueList(entry, filters, data), data.items);
+        const hasGrown = entry.page.items.length > heldBefore;
+        next = hasGrown ? nextIssuePageOffset(entry, offset) : null;
+        if (staysOnScreen && next !== null && offset < data.total) continue;
+        this.#entries.set(key, { ...entry, readAt });
+        this.#showHeld();
+        if (this.#turnBack(data.total)) return;
+      }
+    } catch (failure) {
+      if (run.signal.aborted || isCancelled(failure)) return;
+      // What the user didn't ask for may fail on the quiet; the next look tries again.
+      if (!staysOnScreen) this.state.patch({ failure });
+    }
+    this.state.patch({ isLoading: false });
+  }
+
+  async #fetchPage(filters: IssueFilters, from: number, offset: number, signal: AbortSignal) {
+    const query = new URLSearchParams(buildIssueQuery(filters, from));
+    query.set('limit', String(Math.min(issuesPerPage, offset + issuesPerPage - from)));
+    return apiClient.get<IssueListPage>(`${this.#path}?${query}`, { signal });
+  }
+
+  /** Without a network, an answer saved earlier comes back: what was seen since then still holds. */
+  #withNewerRecords(entry: IssueListEntry, answered: readonly Issue[]): IssueListEntry {
+    return answered.reduce((list, issue) => {
+      const known = this.#known.get(issue.id);
+      if (known && isNewerIssue(known, issue)) {
+        return mergeIssue(list, { changed: known, before: issue, userId: this.#userId });
+      }
+      this.#known.set(issue.id, issue);
+      return list;
+    }, entry);
+  }
+
+  /** Issues that the server was still making when a task had already moved. */
+  async #readPending() {
+    this.#pendingRun.abort();
+    const { signal } = (this.#pendingRun = new AbortController());
+    const ids = this.#pendingIds.filter(
+      (id) => !this.#known.has(id) && !this.#unreadableIds.has(id),
+    );
+    await Promise.all(ids.map((id) => this.#readPendingIssue(id, signal)));
+    if (signal.aborted || !ids.some((id) => this.#known.has(id))) return;
+    // Lists and milestones may have counted them or not: only the server knows.
+    for (const [key, entry] of this.#entries)
+      this.#entries.set(key, { ...entry, readAt: -Infinity });
+    void this.catalogs.load();
+    this.load();
+  }
+
+  async #readPendingIssue(id: string, signal: AbortSignal) {
+    try {
+      const { data } = await apiClient.get<Issue>(`${this.#path}/${id}`, {
+        signal,
+        background: true,
+      });
+      if (!signal.aborted) this.#known.set(id, data);
+    } catch (failure) {
+      // One issue that can't be read is no reason to trouble anybody; other failures may pass.
+      const status = httpStatus(failure);
+      if (status === 403 || status === 404) this.#unreadableIds.add(id);
+    }
+  }
+}

@@ -1,0 +1,129 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { httpStatus } from '../../foundation/api/failures';
+import { newId } from '../../foundation/ids';
+import type { Schedule, ScheduleProposal } from '../../foundation/records/plan';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import type { Recording } from '../../foundation/records/recording';
+import { Store } from '../../foundation/stores/Store';
+import { NewestOnly } from '../rules/NewestOnly';
+import type { ProjectPlan } from '../state/ProjectPlan';
+
+const pageLength = 30;
+
+export type ProposalSources = {
+  documents: readonly ProjectDocument[];
+  recordings: readonly Recording[];
+};
+
+export type PickedSources = {
+  documentIds: readonly string[];
+  recordingIds: readonly string[];
+};
+
+export type ProposalList = {
+  /** Null until the first answer. */
+  items: readonly ScheduleProposal[] | null;
+  /** The last page was full, so another one may follow. */
+  mayHaveMore: boolean;
+};
+
+/** What the dialog of one version's proposals reads and sends. Fails as its requests do. */
+export class ProposalDesk {
+  readonly list = new Store<ProposalList>({ items: null, mayHaveMore: false });
+  /** What has been read through, so that the assistant can work from it; null until it is known. */
+  readonly sources = new Store<ProposalSources | null>(null);
+  readonly #plan: ProjectPlan;
+  readonly #scheduleId: string;
+  readonly #path: string;
+  readonly #reads = new NewestOnly();
+  /** By proposal: applying one again after a lost answer changes nothing twice. */
+  readonly #requestIds = new Map<string, string>();
+
+  constructor(plan: ProjectPlan, { id }: Pick<Schedule, 'id'>) {
+    this.#plan = plan;
+    this.#scheduleId = id;
+    this.#path = `${plan.versions.path}/${id}/proposals`;
+  }
+
+  readonly load = async ({ withSources }: { withSources: boolean }): Promise<void> => {
+    await Promise.all([this.#read(0), withSources && this.#loadSources()]);
+  };
+
+  readonly loadMore = (): Promise<void> => this.#read(this.list.getSnapshot().items?.length ?? 0);
+
+  async #read(offset: number) {
+    const isNewest = this.#reads.begin();
+    const params = { offset, limit: pageLength };
+    const { data } = await apiClient.get<ScheduleProposal[]>(this.#path, { params });
+    if (!isNewest()) return;
+    const held = offset === 0 ? [] : (this.list.getSnapshot().items ?? []);
+    // New proposals have pushed some of the held ones on to this page.
+    const fresh = data.filter(({ id }) => !held.some((proposal) => proposal.id === id));
+    this.list.set({ items: [...held, ...fresh], mayHaveMore: data.length === pageLength });
+  }
+
+  async #loadSources() {
+    const { projectId } = this.#plan;
+    const [{ data: documents }, { data: recordings }] = await Promise.all([
+      apiClient.get<ProjectDocument[]>(`/api/v1/projects/${projectId}/documents`),
+      apiClient.get<Recording[]>(`/api/v1/recordings/project/${projectId}`),
+    ]);
+    this.sources.set({
+      documents: documents.filter(({ ingestion_status: status }) => status === 'done'),
+      recordings: recordings.filter(({ status }) => status === 'done'),
+    });
+  }
+
+  /** Has the server look for changes in these sources, which takes it a while. */
+  readonly analyse = async (picked: PickedSources): Promise<void> => {
+    const offered = this.sources.getSnapshot();
+    const pickedOf = (entries: readonly { id: string }[] = [], ids: readonly string[]) =>
+      entries.map(({ id }) => id).filter((id) => ids.includes(id));
+    const order = {
+      document_ids: pickedOf(offered?.documents, picked.documentIds),
+      recording_ids: pickedOf(offered?.recordings, picked.recordingIds),
+      output_language: this.#plan.language,
+    };
+    try {
+      await apiClient.post(this.#path, order);
+    } catch (failure) {
+      // Maybe only the answer was lost: what was found is to be seen before somebody asks again.
+      await this.#read(0).catch(() => undefined);
+      throw failure;
+    }
+    await this.#read(0);
+  };
+
+  readonly apply = async ({ id }: ScheduleProposal): Promise<void> => {
+    const requestId = this.#requestIds.get(id) ?? newId();
+    this.#requestIds.set(id, requestId);
+    try {
+      const body = { request_id: requestId };
+      const { data } = await apiClient.post<Schedule>(`${this.#path}/${id}/apply`, body);
+      this.#plan.putSchedule(data);
+    } catch (failure) {
+      // Somebody else has changed the task: show how.
+      if (httpStatus(failure) === 409) {
+        await this.#plan.loadSchedule(this.#scheduleId, { quiet: true });
+      }
+      throw failure;
+    }
+    this.#settle(id, 'applied');
+  };
+
+  readonly dismiss = async ({ id }: ScheduleProposal): Promise<void> => {
+    await apiClient.post(`${this.#path}/${id}/dismiss`, {});
+    this.#settle(id, 'dismissed');
+  };
+
+  /** What was decided is done, whether or not the list can be read anew. */
+  #settle(settledId: string, status: ScheduleProposal['status']) {
+    const items = this.list.getSnapshot().items ?? [];
+    this.list.patch({
+      items: items.map((proposal) =>
+        proposal.id === settledId ? { ...proposal, status } : proposal,
+      ),
+    });
+    this.#read(0).catch(() => undefined);
+  }
+}

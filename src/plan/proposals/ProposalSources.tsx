@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
+import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
+import { Sparkles } from '../../foundation/widgets/icons';
+import { SourcePicker } from '../../project_workspace/kit/SourcePicker';
+import { usePlan } from '../state/PlanContext';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { taskPlanText } from '../texts/taskPlan.texts';
+import type { PickedSources, ProposalDesk } from './ProposalDesk';
+
+type ProposalSourcesProps = {
+  desk: ProposalDesk;
+  /** Something runs, maybe the analysis. */
+  busy: boolean;
+  onAnalyse: (picked: PickedSources) => Promise<unknown>;
+};
+
+/** Where the assistant shall look for changes. Nothing is picked at first: only what is new matters. */
+export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps) {
+  const { language } = usePlan();
+  const sources = useStore(desk.sources);
+  const [documentIds, setDocumentIds] = useState<readonly string[]>([]);
+  const [recordingIds, setRecordingIds] = useState<readonly string[]>([]);
+  const [isAnalysing, setAnalysing] = useState(false);
+  useKeepAwake(isAnalysing);
+  const texts = taskPlanText(language);
+  if (!sources) return null;
+
+  async function analyse() {
+    setAnalysing(true);
+    await onAnalyse({ documentIds, recordingIds });
+    setAnalysing(false);
+  }
+
+  const { documents, recordings } = sources;
+  if (documents.length + recordings.length === 0) {
+    return <p className="Proposals-text">{texts.noSources}</p>;
+  }
+  return (
+    <section className="ProposalSources" aria-label={texts.sources}>
+      <SourcePicker
+        texts={{
+          ...scheduleCopy(language),
+          sourceTitle: texts.sources,
+          sourceSubtitle: texts.proposalDescription,
+        }}
+        language={language}
+        documents={documents}
+        recordings={recordings}
+        documentIds={documentIds}
+        recordingIds={recordingIds}
+        onDocumentsChange={setDocumentIds}
+        onRecordingsChange={setRecordingIds}
+        disabled={busy}
+      />
+      <Button
+        variant="primary"
+        icon={Sparkles}
+        busy={isAnalysing}
+        disabled={busy || documentIds.length + recordingIds.length === 0}
+        onClick={() => void analyse()}
+      >
+        {isAnalysing ? texts.loading : texts.generate}
+      </Button>
+    </section>
+  );
+}

@@ -1,0 +1,386 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { newId } from '../../foundation/ids';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Issue } from '../../foundation/records/issue';
+import type {
+  Schedule,
+  ScheduleTask,
+  TaskPriority,
+  WorkflowColumn,
+} from '../../foundation/records/plan';
+import type { Project } from '../../foundation/records/project';
+import { isSameData } from '../../foundation/stores/isSameData';
+import { derive, Store, watch } from '../../foundation/stores/Store';
+import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
+import { isIssueOnlyTransition } from '../rules/columnRules';
+import { type RequestId, stableRequestId } from '../rules/stableRequestId';
+import { taskPermissions } from '../rules/taskRules';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
+import { taskPlanText } from '../texts/taskPlan.texts';
+import { IssueViewLinkStore } from './IssueViewLink';
+import { PlanVersions } from './PlanVersions';
+import { withColumn, WorkflowDraft } from './WorkflowDraft';
+
+export type PlanView = 'timeline' | 'wbs' | 'kanban' | 'issue';
+
+/** An empty or absent value filters nothing. */
+export type TaskFilters = {
+  keyword?: string;
+  mine?: '' | 'owner' | 'manager';
+  /** A user's id, as `manager`. */
+  owner?: string;
+  manager?: string;
+  /** A column's id. */
+  status?: string;
+  priority?: '' | TaskPriority;
+  overdue?: boolean;
+  dueWeek?: boolean;
+  blocked?: boolean;
+  unassigned?: boolean;
+};
+
+/** What a write of a task may change; a move can bring the issue that it makes. */
+export type TaskUpdates = Partial<ScheduleTask> & { issue?: unknown };
+
+/** A move that waits for its dialog to be confirmed. */
+export type TransitionIntent = {
+  task: ScheduleTask;
+  updates: TaskUpdates;
+  requestId: string;
+  /** Called when the task has moved, as by the editor that asked for it. */
+  onMoved?: () => void;
+};
+
+/** What is asked before it is done. */
+export type PlanQuestion = { about: 'deletion'; task: ScheduleTask } | { about: 'baseline' };
+
+/** What a write answers: the whole version, and the issue that a move has made. */
+export type ScheduleAnswer = Schedule & {
+  created_issue?: Issue | null;
+  pending_issue_id?: string | null;
+};
+
+/** What a new version of the plan starts from. */
+export type PlannedProject = Pick<Project, 'name' | 'deadline_at'>;
+
+type PlanOptions = {
+  projectId: string;
+  userId: string;
+  isAdmin?: boolean;
+  language?: UiLanguage;
+  project?: PlannedProject;
+};
+
+/**
+ * The plan of one project as one user sees and changes it. Owns the versions, the columns being
+ * arranged, what is open, and every write; leaves the forms to their dialogs.
+ */
+export class ProjectPlan {
+  readonly projectId: string;
+  readonly userId: string;
+  /** These follow the page. */
+  isAdmin: boolean;
+  language: UiLanguage;
+  project: PlannedProject;
+
+  readonly versions: PlanVersions;
+  /** The latest refusal or failure, in the user's words. */
+  readonly error = new Store('');
+
+  readonly view = new Store<PlanView>('timeline');
+  readonly filters = new Store<TaskFilters>({});
+  readonly showBaseline = new Store(false);
+  /** May name a task of another version: nothing is open then. */
+  readonly openTaskId = new Store('');
+  readonly proposalsOpen = new Store(false);
+  readonly editingColumn = new Store<WorkflowColumn | null>(null);
+  readonly transitionIntent = new Store<TransitionIntent | null>(null);
+  readonly question = new Store<PlanQuestion | null>(null);
+  readonly isAnswering = new Store(false);
+  /** The task whose update or deletion is on its way: one at a time. */
+  readonly busyTaskId = new Store('');
+  readonly issueLink = new IssueViewLinkStore();
+
+  readonly #columns = new WorkflowDraft();
+  readonly #isSavingColumns = new Store(false);
+  readonly columns = derive([this.#columns, this.#isSavingColumns], ({ draft }, saving) => ({
+    draft,
+    saving,
+    dirty: this.#columns.isDirty(),
+  }));
+
+  #updateId: RequestId | null = null;
+  #lastVisit = '';
+
+  constructor({
+    projectId,
+    userId,
+    isAdmin = false,
+    language = 'en',
+    project = { name: '' },
+  }: PlanOptions) {
+    this.projectId = projectId;
+    this.userId = userId;
+    this.isAdmin = isAdmin;
+    this.language = language;
+    this.project = project;
+    this.versions = new PlanVersions(projectId);
+    const followPlan = () =>
+      this.#columns.follow(this.schedule, this.editingColumn.getSnapshot() !== null);
+    watch(this.versions, followPlan);
+    watch(this.editingColumn, followPlan);
+  }
+
+  /** What the page has learnt of the reader and the project. */
+  readonly follow = (page: Pick<ProjectPlan, 'isAdmin' | 'language' | 'project'>): void => {
+    this.isAdmin = page.isAdmin;
+    this.language = page.language;
+    this.project = page.project;
+  };
+
+  get schedule(): Schedule | null {
+    return this.versions.getSnapshot().schedule;
+  }
+
+  // Reading
+
+  /** Reads which versions there are, and the one to show. */
+  readonly loadSchedules = (): Promise<void> => {
+    this.error.set('');
+    return this.versions.load().catch(this.#reportLoad);
+  };
+
+  /** Shows a version; `quiet` only reads the shown one anew, without a sign of loading. */
+  readonly loadSchedule = (scheduleId: string, { quiet = false } = {}): Promise<void> => {
+    // Whoever reads quietly has something more important to say than that this failed.
+    if (quiet) return this.versions.refresh().catch(() => undefined);
+    this.error.set('');
+    return this.versions.show(scheduleId).catch(this.#reportLoad);
+  };
+
+  readonly #reportLoad = (failure: unknown) =>
+    this.error.set(apiErrorText(failure, scheduleCopy(this.language).unavailable));
+
+  // Answers of writes
+
+  readonly putSchedule = (answer: ScheduleAnswer): void => {
+    const { created_issue: issue, pending_issue_id: pendingId } = answer;
+    if (issue) this.issueLink.putIssue(issue);
+    if (pendingId) this.issueLink.addPending(pendingId);
+    this.versions.take(answer);
+  };
+
+  /** Shows a version that was just made, which is now the one in use. */
+  readonly addSchedule = (schedule: Schedule): void => this.versions.add(schedule);
+
+  // Tasks
+
+  readonly #taskPath = ({ schedule_id, id }: ScheduleTask) =>
+    `${this.versions.path}/${schedule_id}/tasks/${id}`;
+
+  /** Fails with the server's own refusal, of which it says nothing itself. */
+  readonly patchScheduleTask = async (
+    task: ScheduleTask,
+    updates: TaskUpdates,
+    requestId: string,
+  ): Promise<Schedule> => {
+    const body = { ...updates, expected_revision: task.revision ?? 0, request_id: requestId };
+    const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body);
+    this.putSchedule(data);
+    this.error.set('');
+    return data;
+  };
+
+  /** Adds a task to the shown version; fails as `patchScheduleTask` does. */
+  readonly createTask = async (fields: TaskUpdates, requestId: string): Promise<Schedule> => {
+    const path = `${this.versions.path}/${this.schedule?.id}/tasks`;
+    const { data } = await apiClient.post<ScheduleAnswer>(path, {
+      ...fields,
+      request_id: requestId,
+    });
+    this.putSchedule(data);
+    this.error.set('');
+    return data;
+  };
+
+  /** Saves a small change at once; a change of column first opens its dialog. Done when answered. */
+  readonly updateScheduleTask = async (taskId: string, updates: TaskUpdates): Promise<void> => {
+    const task = this.schedule?.tasks.find(({ id }) => id === taskId);
+    // Whatever was dropped where it lay has not changed.
+    if (!task || this.busyTaskId.getSnapshot() || isSameData({ ...task, ...updates }, task)) return;
+    if (updates.status_id && updates.status_id !== task.status_id) {
+      this.#beginMove(task, updates);
+      return;
+    }
+    await this.#change(task, async () => {
+      const write = { taskId, revision: task.revision, updates };
+      this.#updateId = stableRequestId(this.#updateId, write);
+      await this.patchScheduleTask(task, updates, this.#updateId.id);
+      this.#updateId = null;
+    });
+  };
+
+  #beginMove(task: ScheduleTask, updates: TaskUpdates) {
+    const texts = taskPlanText(this.language);
+    if (this.#columns.isDirty()) return this.error.set(texts.dirty);
+    if (!taskPermissions(task, this.userId, this.isAdmin).transition) return;
+    if (isIssueOnlyTransition(task, this.schedule?.workflow_columns ?? [])) {
+      return this.error.set(texts.issue_only_transition);
+    }
+    this.error.set('');
+    this.transitionIntent.set({ task, updates, requestId: newId() });
+  }
+
+  /** Sends the move that waits. Fails with the sentence to show in its dialog. */
+  readonly confirmMove = async (updates: TaskUpdates, requestId: string): Promise<void> => {
+    const intent = this.transitionIntent.getSnapshot();
+    if (!intent) return;
+    if (this.#columns.isDirty()) throw new Error(taskPlanText(this.language).dirty);
+    try {
+      await this.patchScheduleTask(intent.task, updates, requestId);
+    } catch (failure) {
+      this.#refreshAfterFailure();
+      throw new Error(scheduleErrorMessage(failure, this.language), { cause: failure });
+    }
+    intent.onMoved?.();
+    this.transitionIntent.set(null);
+  };
+
+  /** Asks first. */
+  readonly deleteScheduleTask = (taskId: string): void => {
+    const task = this.schedule?.tasks.find(({ id }) => id === taskId);
+    if (task && this.isAdmin) this.question.set({ about: 'deletion', task });
+  };
+
+  /** Asks first: it can be done only once. */
+  readonly lockBaseline = (): void => {
+    if (this.schedule && this.isAdmin) this.question.set({ about: 'baseline' });
+  };
+
+  /** Does what was asked about. */
+  readonly confirmQuestion = async (): Promise<void> => {
+    const question = this.question.getSnapshot();
+    if (!question || this.isAnswering.getSnapshot()) return;
+    this.isAnswering.set(true);
+    if (question.about === 'baseline') await this.#report(this.#sendBaseline);
+    else await this.#change(question.task, () => this.#sendDeletion(question.task));
+    this.isAnswering.set(false);
+    this.question.set(null);
+  };
+
+  readonly #sendBaseline = async () => {
+    const { schedule } = this;
+    if (!schedule) return;
+    const path = `${this.versions.path}/${schedule.id}/baseline`;
+    const body = { expected_revision: schedule.revision ?? 0 };
+    this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
+  };
+
+  readonly #sendDeletion = async (task: ScheduleTask) =>
+    this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task))).data);
+
+  /** One change of a task at a time. */
+  async #change(task: ScheduleTask, write: () => Promise<void>) {
+    this.busyTaskId.set(task.id);
+    await this.#report(write);
+    this.busyTaskId.set('');
+  }
+
+  async #report(write: () => Promise<void>) {
+    this.error.set('');
+    try {
+      await write();
+    } catch (failure) {
+      this.error.set(scheduleErrorMessage(failure, this.language));
+      this.#refreshAfterFailure();
+    }
+  }
+
+  /**
+   * Somebody else may have been faster, or the write was done and only its answer lost: the next try
+   * starts from what there is now.
+   */
+  #refreshAfterFailure() {
+    void this.versions.refresh().catch(() => undefined);
+  }
+
+  // Columns
+
+  readonly setColumnsDraft = this.#columns.edit;
+
+  readonly discardColumns = (): void => {
+    this.error.set('');
+    this.#columns.reset(this.schedule);
+  };
+
+  /** Saves the whole list, with whatever else was rearranged in it. Fails with the sentence to show. */
+  readonly saveWorkflowColumns = async (
+    columns: WorkflowColumn[] = this.#columns.getSnapshot().draft,
+  ): Promise<void> => {
+    const { schedule } = this;
+    if (!schedule || !this.isAdmin || this.#isSavingColumns.getSnapshot()) {
+      throw new Error(taskPlanText(this.language).error);
+    }
+    this.#isSavingColumns.set(true);
+    this.error.set('');
+    const body = { columns, expected_revision: this.#columns.getSnapshot().revision };
+    try {
+      const path = `${this.versions.path}/${schedule.id}/workflow`;
+      const { data } = await apiClient.patch<Schedule>(path, body);
+      this.putSchedule(data);
+      if (this.schedule?.id === data.id) this.#columns.reset(this.schedule);
+    } catch (failure) {
+      const message = scheduleErrorMessage(failure, this.language);
+      this.error.set(message);
+      this.#refreshAfterFailure();
+      throw new Error(message, { cause: failure });
+    } finally {
+      this.#isSavingColumns.set(false);
+    }
+  };
+
+  /** Puts an edited column into the list and saves all of it. */
+  readonly saveColumn = async (column: WorkflowColumn): Promise<void> => {
+    await this.saveWorkflowColumns(withColumn(this.#columns.getSnapshot().draft, column));
+    this.closeColumn();
+  };
+
+  readonly closeColumn = (): void => {
+    // Its dialog has shown the error, which means nothing without it.
+    this.error.set('');
+    this.editingColumn.set(null);
+  };
+
+  // Issues and links
+
+  readonly openIssue = (issueId: string): void => {
+    this.openTaskId.set('');
+    this.issueLink.open(issueId);
+    this.view.set('issue');
+  };
+
+  readonly closeIssue = this.issueLink.close;
+
+  /** Opens a task, also of another version, which is then shown. */
+  readonly openTask = async (taskId: string, scheduleId?: string): Promise<void> => {
+    const { schedule } = this;
+    const isHeld = schedule?.tasks.some(({ id }) => id === taskId) ?? false;
+    if (scheduleId && !isHeld) await this.loadSchedule(scheduleId);
+    this.openTaskId.set(taskId);
+  };
+
+  readonly addCatalogItem = this.issueLink.putCatalogItem;
+
+  /** Opens what the page's address names: `visit` tells one look at it from the next. */
+  readonly followAddress = (visit: string, query: URLSearchParams): void => {
+    if (visit === this.#lastVisit) return;
+    this.#lastVisit = visit;
+    const issueId = query.get('issue');
+    const taskId = query.get('task');
+    if (issueId) this.openIssue(issueId);
+    if (!taskId) return;
+    this.openTaskId.set(taskId);
+    this.view.set('kanban');
+  };
+}

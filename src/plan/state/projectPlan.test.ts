@@ -1,0 +1,234 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { apiClient } from '../../foundation/api/apiClient';
+import { ApiFailure } from '../../foundation/api/failures';
+import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
+import { ProjectPlan } from './ProjectPlan';
+
+const column = (id: string, fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
+  id,
+  title: id,
+  ...fields,
+});
+const [todo, review, done] = [column('todo'), column('review'), column('done')];
+
+const task = (id: string, fields: Partial<ScheduleTask> = {}): ScheduleTask => ({
+  id,
+  schedule_id: 'one',
+  title: id,
+  status_id: 'todo',
+  revision: 1,
+  ...fields,
+});
+
+const version = (id: string, fields: Partial<Schedule> = {}): Schedule => ({
+  id,
+  title: id,
+  version: 1,
+  is_active: id === 'one',
+  start_at: '2025-03-01T00:00:00Z',
+  end_at: '2025-03-31T23:59:59Z',
+  revision: 1,
+  workflow_columns: [todo, review, done],
+  tasks: [task('a'), task('b')],
+  gaps: [],
+  risks: [],
+  task_count: 2,
+  updated_at: '',
+  ...fields,
+});
+
+type Sent = { method: string; path: string; body: Record<string, unknown> };
+
+/** What the server holds, and every request; an answer can be held back or refused. */
+let stored: Schedule[];
+let sent: Sent[];
+let answer: (request: Sent) => unknown;
+
+const refusal = (status: number, code = '') =>
+  new ApiFailure('refused', { status, data: { detail: { code } } });
+
+beforeEach(() => {
+  stored = [version('two'), version('one')];
+  sent = [];
+  answer = ({ path }) => {
+    const id = path.split('/schedules/')[1]?.split('/')[0];
+    return id ? stored.find((schedule) => schedule.id === id) : stored;
+  };
+  for (const method of ['get', 'post', 'patch', 'delete'] as const) {
+    vi.spyOn(apiClient, method).mockImplementation((async (path: string, body: object) => {
+      const request = { method, path, body: method === 'get' ? {} : { ...body } };
+      sent.push(request);
+      return { data: await answer(request) };
+    }) as never);
+  }
+});
+afterEach(() => vi.restoreAllMocks());
+
+const writes = () => sent.filter(({ method }) => method !== 'get');
+
+async function openPlan({ isAdmin = true, userId = 'tom' } = {}) {
+  const plan = new ProjectPlan({ projectId: 'p', userId, isAdmin });
+  await plan.loadSchedules();
+  sent.length = 0;
+  return plan;
+}
+
+/** Answers of `method` wait until they are let go, in any order. */
+function holdBack(method: string) {
+  const waiting: (() => void)[] = [];
+  const atOnce = answer;
+  answer = (request) => {
+    if (request.method !== method) return atOnce(request);
+    // As it is when the request arrives, not when the answer does.
+    const data = atOnce(request);
+    return new Promise((settle) => waiting.push(() => settle(data)));
+  };
+  return waiting;
+}
+
+const store = (fields: Partial<Schedule>) => {
+  stored = stored.map((schedule) =>
+    schedule.id === 'one' ? { ...schedule, ...fields } : schedule,
+  );
+};
+
+it('shows the version in use, and keeps the one that was chosen', async () => {
+  const plan = await openPlan();
+  expect(plan.schedule?.id).toBe('one');
+  await plan.loadSchedule('two');
+  expect(sent).toHaveLength(1);
+  await plan.loadSchedules();
+  expect(plan.versions.getSnapshot()).toMatchObject({
+    selectedScheduleId: 'two',
+    schedule: { id: 'two' },
+  });
+});
+
+it('knows "no plan" from "no answer"', async () => {
+  answer = () => Promise.reject(new ApiFailure('no network'));
+  const plan = await openPlan();
+  expect(plan.versions.getSnapshot()).toMatchObject({ loadFailed: true, hasLoaded: false });
+  expect(plan.error.getSnapshot()).toBe('Could not load project schedule.');
+  answer = () => [];
+  await plan.loadSchedules();
+  expect(plan.versions.getSnapshot()).toMatchObject({ loadFailed: false, hasLoaded: true });
+  expect(plan.error.getSnapshot()).toBe('');
+});
+
+it('lets no late read undo a write, nor an answer of one version replace another', async () => {
+  const plan = await openPlan();
+  const reads = holdBack('get');
+  const reload = plan.loadSchedule('one', { quiet: true });
+  store({ revision: 2, tasks: [task('a', { title: 'written' })] });
+  await plan.updateScheduleTask('a', { title: 'written' });
+  reads.shift()?.();
+  await reload;
+  expect(plan.schedule?.tasks[0]?.title).toBe('written');
+
+  const patches = holdBack('patch');
+  store({ revision: 3, task_count: 7 });
+  const write = plan.updateScheduleTask('a', { title: 'late' });
+  const choice = plan.loadSchedule('two');
+  reads.shift()?.();
+  await choice;
+  patches.shift()?.();
+  await write;
+  const { schedule, schedules } = plan.versions.getSnapshot();
+  expect([schedule?.id, schedules.map((entry) => entry.task_count)]).toEqual(['two', [2, 7]]);
+});
+
+it('sends a change that got no answer again under its former id, and reads on after a conflict', async () => {
+  const plan = await openPlan();
+  const change = () => plan.updateScheduleTask('a', { assignee_user_ids: ['mai'] });
+  const atOnce = answer;
+  answer = (request) =>
+    request.method === 'patch' ? Promise.reject(new ApiFailure('lost')) : atOnce(request);
+  await change();
+  expect(plan.error.getSnapshot()).toBe('Could not save. Please retry.');
+  await change();
+  const [first, second] = writes().map(({ body }) => body);
+  expect(first).toMatchObject({ assignee_user_ids: ['mai'], expected_revision: 1 });
+  expect(second).toEqual(first);
+
+  store({ revision: 2, tasks: [task('a', { revision: 2 })] });
+  answer = (request) =>
+    request.method === 'patch' ? Promise.reject(refusal(409)) : atOnce(request);
+  await change();
+  await vi.waitFor(() => expect(plan.schedule?.tasks[0]?.revision).toBe(2));
+  expect(plan.error.getSnapshot()).toMatch('Data changed.');
+});
+
+it.each<
+  [string, { columns?: WorkflowColumn[]; arranged?: boolean; userId?: string }, string, boolean]
+>([
+  ['opens its dialog', {}, '', true],
+  ['waits for rearranged columns', { arranged: true }, 'Save or discard', false],
+  [
+    'is the issue’s to make',
+    { columns: [column('todo', { issue_only_transition: true }), done] },
+    'This column only allows',
+    false,
+  ],
+  ['is not for everybody', { userId: 'eva' }, '', false],
+])('a move of a task %s', async (_what, { columns, arranged, userId }, error, opens) => {
+  if (columns) store({ workflow_columns: columns });
+  const plan = await openPlan({ isAdmin: !userId, userId });
+  if (arranged) plan.setColumnsDraft([done, todo, review]);
+  await plan.updateScheduleTask('a', { status_id: 'done' });
+  expect(plan.error.getSnapshot()).toMatch(error);
+  expect(plan.transitionIntent.getSnapshot() !== null).toBe(opens);
+  expect(sent).toEqual([]);
+});
+
+it('hands the issues that a move has made to the issues view, each once', async () => {
+  const plan = await openPlan();
+  const issue = { id: 'i', title: 'first' };
+  plan.putSchedule({ ...version('one'), created_issue: issue as never, pending_issue_id: 'x' });
+  plan.putSchedule({
+    ...version('one'),
+    created_issue: { ...issue, title: 'latest' } as never,
+    pending_issue_id: 'x',
+  });
+  expect(plan.issueLink.getSnapshot()).toMatchObject({
+    issueChanges: [{ title: 'latest' }],
+    pendingIssueIds: ['x'],
+  });
+});
+
+it('saves rearranged columns, but never over those of a colleague', async () => {
+  const plan = await openPlan();
+  const arranged = [done, todo, review];
+  plan.setColumnsDraft(arranged);
+  // Somebody has changed a task: that is no reason to refuse the columns.
+  store({ revision: 2 });
+  await plan.loadSchedule('one', { quiet: true });
+  expect(plan.columns.getSnapshot()).toMatchObject({ draft: arranged, dirty: true });
+  const atOnce = answer;
+  answer = (request) =>
+    request.method === 'patch' ? Promise.reject(refusal(409)) : atOnce(request);
+  store({ revision: 3, workflow_columns: [todo, column('theirs'), done] });
+  await expect(plan.saveWorkflowColumns()).rejects.toThrow('Data changed.');
+  await vi.waitFor(() => expect(plan.schedule?.revision).toBe(3));
+  await expect(plan.saveWorkflowColumns()).rejects.toThrow('Data changed.');
+  expect(writes().map(({ body }) => body.expected_revision)).toEqual([2, 2]);
+
+  plan.discardColumns();
+  expect(plan.columns.getSnapshot()).toMatchObject({ draft: [todo, { id: 'theirs' }, done] });
+  answer = atOnce;
+  await plan.saveColumn(column('theirs', { title: 'Ours' }));
+  expect(writes().at(-1)?.body).toMatchObject({
+    columns: [todo, { title: 'Ours' }, done],
+    expected_revision: 3,
+  });
+});
+
+it('opens what the address names, once a visit', () => {
+  const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
+  const query = new URLSearchParams({ issue: 'i', task: 'a' });
+  plan.followAddress('visit', query);
+  expect([plan.view, plan.openTaskId].map((store) => store.getSnapshot())).toEqual(['kanban', 'a']);
+  expect(plan.issueLink.getSnapshot()).toMatchObject({ initialIssueId: 'i', openRequest: 1 });
+  plan.closeIssue();
+  plan.followAddress('visit', query);
+  expect(plan.issueLink.getSnapshot().initialIssueId).toBe('');
+});

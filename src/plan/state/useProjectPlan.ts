@@ -1,0 +1,61 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useLocation } from 'react-router';
+import { type UiLanguage, uiLocale } from '../../foundation/language/uiLanguage';
+import type { UserSummary } from '../../foundation/records/account';
+import type { Project, ProjectMember } from '../../foundation/records/project';
+import { PlanGeneration } from '../generate/PlanGeneration';
+import { TaskEditor } from '../task/TaskEditor';
+import type { PlanDesk } from './PlanContext';
+import { ProjectPlan } from './ProjectPlan';
+
+/** What the page of the project knows. */
+export type PlanPage = {
+  project: Project;
+  members: readonly ProjectMember[];
+  /** `isResolving` while the names of the members are still on their way. */
+  people: { isResolving: boolean; find: (userId: string) => UserSummary | undefined };
+  userId: string;
+  isOwnerOrAdmin: boolean;
+  language: UiLanguage;
+};
+
+/** Keeps the plan of a project while its page is open, and tells it what the page knows. */
+export function useProjectPlan(page: PlanPage): PlanDesk {
+  const { project, members, people, userId, isOwnerOrAdmin: admin, language } = page;
+  const { key: visit, search } = useLocation();
+  const [{ plan, editor, generation }] = useState(() => {
+    const made = new ProjectPlan({ projectId: project.id, userId });
+    // At once, or another view would show for a moment.
+    made.followAddress(visit, new URLSearchParams(search));
+    return { plan: made, editor: new TaskEditor(made), generation: new PlanGeneration(made) };
+  });
+
+  useEffect(
+    () => plan.follow({ isAdmin: admin, language, project }),
+    [plan, admin, language, project],
+  );
+  useEffect(() => plan.followAddress(visit, new URLSearchParams(search)), [plan, visit, search]);
+  // Also whenever the tab is shown again: others work on the plan, too.
+  useEffect(() => void plan.loadSchedules(), [plan, language]);
+
+  return useMemo(() => {
+    const nameOf = (id: string, fallback: string) =>
+      people.find(id)?.name || (people.isResolving ? '' : fallback);
+    return {
+      plan,
+      editor,
+      generation,
+      projectId: project.id,
+      userId,
+      admin,
+      members: members.map(({ user_id: id }) => ({
+        user_id: id,
+        name: nameOf(id, id.slice(-6)),
+        avatar_url: people.find(id)?.avatar_url ?? null,
+      })),
+      memberName: (id) => nameOf(id, `User ${id.slice(-6)}`),
+      language,
+      locale: uiLocale(language),
+    };
+  }, [plan, editor, generation, project.id, userId, admin, members, people, language]);
+}

@@ -1,0 +1,20 @@
+import { useStore } from '../../foundation/stores/Store';
+import { Notice } from '../../foundation/widgets/Notice';
+import { usePlan } from '../state/PlanContext';
+import { taskPlanText } from '../texts/taskPlan.texts';
+
+/** What went wrong last. Every dialog of the plan has one: it covers the page's own. */
+export function PlanError() {
+  const { plan, language } = usePlan();
+  const error = useStore(plan.error);
+  if (!error) return null;
+  return (
+    <Notice
+      tone="error"
+      className="PlanError"
+      dismiss={{ label: taskPlanText(language).close, onClick: () => plan.error.set('') }}
+    >
+      {error}
+    </Notice>
+  );
+}

@@ -1,0 +1,48 @@
+import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
+import { Notice } from '../../foundation/widgets/Notice';
+import { useOverlayCount } from '../../project_workspace/kit/useOverlayCount';
+import { usePlan } from '../state/PlanContext';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { taskPlanText } from '../texts/taskPlan.texts';
+import { PlanError } from './PlanError';
+
+/** Floats over the lower edge of the views: in sight wherever one scrolls, and nothing jumps for it. */
+export function PlanNotices() {
+  const { plan, language } = usePlan();
+  const { dirty: isDirty } = useStore(plan.columns);
+  const isRefused = useStore(plan.error) === taskPlanText(language).dirty;
+  // An open dialog shows the error itself.
+  const isCovered = useOverlayCount() > 0;
+  return (
+    <div className="PlanNotices">
+      {isDirty && <UnsavedColumns key={String(isRefused)} isRefused={isRefused} />}
+      {!isCovered && !(isDirty && isRefused) && <PlanError />}
+    </div>
+  );
+}
+
+/** Turns red when a task can't be moved for their sake. */
+function UnsavedColumns({ isRefused }: { isRefused: boolean }) {
+  const { plan, language } = usePlan();
+  const { saving } = useStore(plan.columns);
+  const texts = taskPlanText(language);
+  return (
+    <Notice tone={isRefused ? 'error' : 'warning'} className="UnsavedColumns">
+      {texts.dirty}
+      <span className="UnsavedColumns-actions">
+        <Button size="small" disabled={saving} onClick={plan.discardColumns}>
+          {texts.discard}
+        </Button>
+        <Button
+          size="small"
+          busy={saving}
+          // The plan has said by now why it failed.
+          onClick={() => void plan.saveWorkflowColumns().catch(() => undefined)}
+        >
+          {scheduleCopy(language).saveWorkflow}
+        </Button>
+      </span>
+    </Notice>
+  );
+}

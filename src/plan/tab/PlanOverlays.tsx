@@ -1,0 +1,70 @@
+import { useStore } from '../../foundation/stores/Store';
+import { ConfirmDialog } from '../../project_workspace/kit/ConfirmDialog';
+import { WorkflowColumnDialog } from '../board/WorkflowColumnDialog';
+import { ScheduleGenerateDialog } from '../generate/ScheduleGenerateDialog';
+import { ScheduleProposalsDialog } from '../proposals/ScheduleProposalsDialog';
+import { usePlan } from '../state/PlanContext';
+import { TaskDetailDialog } from '../task/TaskDetailDialog';
+import { TaskEditorDialog } from '../task/TaskEditorDialog';
+import { TaskTransitionDialog } from '../task/TaskTransitionDialog';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { taskPlanText } from '../texts/taskPlan.texts';
+
+/** Every dialog of the plan, each while there is something for it to show. */
+export function PlanOverlays() {
+  const { plan, editor, generation } = usePlan();
+  const { schedule } = useStore(plan.versions);
+  const column = useStore(plan.editingColumn);
+  const { draft: columns } = useStore(plan.columns);
+  const openTaskId = useStore(plan.openTaskId);
+  const intent = useStore(plan.transitionIntent);
+  const isEditing = useStore(editor.draft) !== null;
+  const isGenerating = useStore(generation.draft) !== null;
+  const areProposalsOpen = useStore(plan.proposalsOpen);
+  const openTask = schedule?.tasks.find(({ id }) => id === openTaskId);
+
+  return (
+    <>
+      {isGenerating && <ScheduleGenerateDialog />}
+      {column && <WorkflowColumnDialog key={column.id} column={column} columns={columns} />}
+      {schedule && openTask && !isEditing && !intent && (
+        <TaskDetailDialog key={openTask.id} task={openTask} schedule={schedule} />
+      )}
+      {schedule && areProposalsOpen && <ScheduleProposalsDialog schedule={schedule} />}
+      {schedule && intent && (
+        <TaskTransitionDialog
+          key={intent.requestId}
+          intent={intent}
+          columns={schedule.workflow_columns}
+        />
+      )}
+      {schedule && isEditing && !intent && <TaskEditorDialog />}
+      <PlanQuestionDialog />
+    </>
+  );
+}
+
+function PlanQuestionDialog() {
+  const { plan, language } = usePlan();
+  const question = useStore(plan.question);
+  const isBusy = useStore(plan.isAnswering);
+  if (!question) return null;
+  const copy = scheduleCopy(language);
+  const texts = taskPlanText(language);
+  const [title, text, action] =
+    question.about === 'deletion'
+      ? [question.task.title, copy.confirmDeleteTask, copy.deleteTask]
+      : [texts.baseline, texts.baselineConfirm, texts.confirm];
+  return (
+    <ConfirmDialog
+      title={title}
+      action={action}
+      language={language}
+      busy={isBusy}
+      onCancel={() => plan.question.set(null)}
+      onConfirm={() => void plan.confirmQuestion()}
+    >
+      {text}
+    </ConfirmDialog>
+  );
+}

@@ -1,0 +1,88 @@
+import '../../styles/planTask.css';
+import { useEffect, useState } from 'react';
+import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
+import { useStore } from '../../foundation/stores/Store';
+import { Notice } from '../../foundation/widgets/Notice';
+import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
+import { taskPermissions } from '../rules/taskRules';
+import { useOneAction } from '../rules/useOneAction';
+import { usePlan } from '../state/PlanContext';
+import { PlanError } from '../tab/PlanError';
+import { TaskBaselinePanel } from '../tab/TaskBaselinePanel';
+import { TaskWarnings } from '../tab/TaskWarnings';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
+import { TaskChecklist } from './detail/TaskChecklist';
+import { TaskComments } from './detail/TaskComments';
+import { TaskDesk } from './detail/TaskDesk';
+import { TaskHistory } from './detail/TaskHistory';
+import { TaskPeople } from './detail/TaskPeople';
+import { TaskProgressFields } from './detail/TaskProgressFields';
+import { TaskRelatedIssues } from './detail/TaskRelatedIssues';
+import { TaskStatus } from './detail/TaskStatus';
+
+type TaskDetailDialogProps = {
+  /** The plan's newest copy of it. */
+  task: ScheduleTask;
+  schedule: Schedule;
+};
+
+/** One task with all that is known of it, and what its people may do. Key it by the task. */
+export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
+  const { plan, userId, admin, language } = usePlan();
+  const rights = taskPermissions(task, userId, admin);
+  const [desk] = useState(() => new TaskDesk(plan, task));
+  useEffect(() => desk.load(), [desk]);
+  const { busy, error, run } = useOneAction((failure) => scheduleErrorMessage(failure, language));
+  const isIncomplete = [useStore(desk.comments), useStore(desk.activity)].some(
+    ({ hasFailed }) => hasFailed,
+  );
+
+  const change = (updates: Partial<ScheduleTask>) => run(() => desk.change(task, updates));
+
+  return (
+    <WorkspaceModal
+      title={[task.wbs_code, task.title].filter(Boolean).join(' · ')}
+      language={language}
+      busy={busy}
+      onClose={() => plan.openTaskId.set('')}
+      top={
+        <div className="TaskDetail-errors">
+          <PlanError />
+          {(error || isIncomplete) && (
+            <Notice tone="error">{error || scheduleCopy(language).unavailable}</Notice>
+          )}
+        </div>
+      }
+    >
+      <TaskStatus task={task} schedule={schedule} rights={rights} busy={busy} />
+      <div className="TaskDetail-columns">
+        <div className="TaskDetail-part">
+          {task.description && <p className="TaskDetail-text">{task.description}</p>}
+          <TaskRelatedIssues taskId={task.id} />
+        </div>
+        <div className="TaskDetail-part">
+          <TaskPeople task={task} />
+          <TaskWarnings task={task} schedule={schedule} />
+          <TaskBaselinePanel task={task} />
+        </div>
+      </div>
+      {rights.transition && (
+        <TaskProgressFields
+          task={task}
+          columns={schedule.workflow_columns}
+          busy={busy}
+          onChange={change}
+        />
+      )}
+      <TaskChecklist
+        task={task}
+        mayChange={rights.transition}
+        busy={busy}
+        onChange={(checklist) => change({ checklist })}
+      />
+      <TaskComments taskId={task.id} desk={desk} busy={busy} run={run} />
+      <TaskHistory activity={desk.activity} schedule={schedule} busy={busy} />
+    </WorkspaceModal>
+  );
+}

@@ -1,0 +1,140 @@
+import '../../styles/planTask.css';
+import { useRef } from 'react';
+import type { TaskPriority } from '../../foundation/records/plan';
+import { useStore } from '../../foundation/stores/Store';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { SelectField } from '../../foundation/widgets/SelectField';
+import { TextAreaField } from '../../foundation/widgets/TextAreaField';
+import { TextField } from '../../foundation/widgets/TextField';
+import { dateInputPattern, formatProjectDate } from '../../project_workspace/kit/typedDates';
+import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
+import { issueText } from '../issues/texts/issueText';
+import { columnKind, isIssueOnlyTransition } from '../rules/columnRules';
+import { usePlan } from '../state/PlanContext';
+import { PlanError } from '../tab/PlanError';
+import { scheduleCopy } from '../texts/planCopy.texts';
+import { taskPlanText } from '../texts/taskPlan.texts';
+import { RelatedTasks } from './RelatedTasks';
+import type { TaskForm } from './taskForm';
+import { TaskPeopleFields } from './TaskPeopleFields';
+
+const priorities = ['low', 'normal', 'high', 'urgent'] as const satisfies TaskPriority[];
+
+/** Makes a task or changes one; what is filled in belongs to the `TaskEditor`. */
+export function TaskEditorDialog() {
+  const { plan, editor, language, locale } = usePlan();
+  const draft = useStore(editor.draft);
+  const { schedule } = useStore(plan.versions);
+  const titleField = useRef<HTMLInputElement>(null);
+  if (!draft || !schedule) return null;
+
+  const { task, form, isSaving, lacksTitle } = draft;
+  const copy = scheduleCopy(language);
+  const t = taskPlanText(language);
+  const columns = schedule.workflow_columns;
+  const leavesByIssue = task !== null && isIssueOnlyTransition(task, columns);
+
+  const field = <Name extends keyof TaskForm>(name: Name) => ({
+    value: form[name],
+    disabled: isSaving,
+    onChange: ({ target }: { target: { value: string } }) => editor.edit({ [name]: target.value }),
+  });
+  const dateField = (name: 'start_at' | 'end_at') => ({
+    ...field(name),
+    type: 'date',
+    lang: locale,
+    hint: formatProjectDate(form[name], language) || dateInputPattern(language),
+  });
+
+  function save() {
+    void editor.save();
+    if (editor.draft.getSnapshot()?.lacksTitle) titleField.current?.focus();
+  }
+
+  return (
+    <DialogCard
+      className="TaskEditor"
+      full="768"
+      title={task ? copy.editTask : copy.addTask}
+      closeLabel={workspaceTexts[language].close}
+      closeOn={{ backdrop: true }}
+      busy={isSaving}
+      onClose={editor.close}
+      footer={
+        <>
+          <PlanError />
+          <Button disabled={isSaving} onClick={editor.close}>
+            {copy.cancel}
+          </Button>
+          <Button variant="primary" busy={isSaving} onClick={save}>
+            {copy.saveTask}
+          </Button>
+        </>
+      }
+    >
+      <div className="TaskEditor-row" data-columns="code">
+        <TextField {...field('wbs_code')} label="WBS" />
+        <TextField
+          {...field('title')}
+          ref={titleField}
+          label={copy.taskTitle}
+          error={lacksTitle ? issueText(language).titleRequired : null}
+          // A new task was asked for, and this is what it needs.
+          // oxlint-disable-next-line jsx-a11y/no-autofocus
+          autoFocus={!task}
+        />
+      </div>
+      <TextAreaField {...field('description')} label={copy.taskDescription} rows={3} />
+      <div className="TaskEditor-row" data-columns="dates">
+        <TextField {...dateField('start_at')} label={copy.startDate} />
+        <TextField {...dateField('end_at')} label={copy.endDate} />
+        <TextField
+          {...field('estimated_hours')}
+          label={copy.estimateHours}
+          type="number"
+          inputMode="decimal"
+          min={0}
+          step="any"
+        />
+      </div>
+      <div className="TaskEditor-row">
+        <SelectField
+          {...field('status_id')}
+          label={copy.status}
+          disabled={isSaving || leavesByIssue}
+          title={leavesByIssue ? t.issue_only_transition : undefined}
+        >
+          {columns
+            .filter((column) => task || columnKind(column) === 'todo')
+            .map(({ id, title }) => (
+              <option key={id} value={id}>
+                {title}
+              </option>
+            ))}
+        </SelectField>
+        <TextField
+          {...field('required_skill_tags')}
+          label={copy.requiredSkills}
+          placeholder="backend, frontend, tester"
+        />
+      </div>
+      <TaskPeopleFields form={form} disabled={isSaving} />
+      <div className="TaskEditor-row" data-columns="tasks">
+        <SelectField {...field('priority')} label={t.priority}>
+          {priorities.map((priority) => (
+            <option key={priority} value={priority}>
+              {t[priority]}
+            </option>
+          ))}
+        </SelectField>
+        <RelatedTasks
+          tasks={schedule.tasks}
+          ownId={task?.id}
+          value={form.dependency_task_ids}
+          disabled={isSaving}
+        />
+      </div>
+    </DialogCard>
+  );
+}

@@ -1,0 +1,147 @@
+import '../../styles/planTask.css';
+import { useRef, useState } from 'react';
+import { newId } from '../../foundation/ids';
+import type { WorkflowColumn } from '../../foundation/records/plan';
+import { Button } from '../../foundation/widgets/Button';
+import { Notice } from '../../foundation/widgets/Notice';
+import { SelectField } from '../../foundation/widgets/SelectField';
+import { TextField } from '../../foundation/widgets/TextField';
+import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
+import { IssueFields, type IssueFieldValues } from '../issues/fields/IssueFields';
+import { columnCreatesIssue, issueTitleWithTask } from '../rules/columnRules';
+import { type RequestId, stableRequestId } from '../rules/stableRequestId';
+import { useOneAction } from '../rules/useOneAction';
+import { usePlan } from '../state/PlanContext';
+import type { TransitionIntent } from '../state/ProjectPlan';
+import { taskPlanText } from '../texts/taskPlan.texts';
+import { findMoveProblem, isReopening } from './taskMove';
+
+type TaskTransitionDialogProps = { intent: TransitionIntent; columns: readonly WorkflowColumn[] };
+
+const emptyIssue: IssueFieldValues = {
+  title: '',
+  body: '',
+  assignee_user_ids: [],
+  milestone_id: null,
+  label_ids: [],
+  issue_type: 'question',
+};
+
+/** Confirms the move of a task, with the issue that it makes. Key it by the intent's `requestId`. */
+export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogProps) {
+  const { plan, language } = usePlan();
+  const t = taskPlanText(language);
+  const { task, updates } = intent;
+  const taskTitle = updates.title ?? task.title;
+
+  const [destinationId, setDestinationId] = useState(updates.status_id ?? task.status_id);
+  const [issueFields, setIssueFields] = useState(emptyIssue);
+  const [hasOwnTitle, setHasOwnTitle] = useState(false);
+  const [reopenProgress, setReopenProgress] = useState(String(task.previous_progress ?? 0));
+  const [isCataloguing, setCataloguing] = useState(false);
+  const titleField = useRef<HTMLInputElement>(null);
+  const request = useRef<RequestId | null>(null);
+
+  const action = useOneAction((error) => (error instanceof Error && error.message) || t.error);
+  const busy = action.busy || isCataloguing;
+
+  const destination = columns.find(({ id }) => id === destinationId);
+  const createsIssue = destination !== undefined && columnCreatesIssue(destination);
+  const suggestedTitle = destination ? issueTitleWithTask({ title: taskTitle }, destination) : '';
+  const issue = { ...issueFields, title: hasOwnTitle ? issueFields.title : suggestedTitle };
+  const move = { task, columns, destinationId, issue, reopenProgress };
+  const reopens = isReopening(move);
+  const titleProblems = [t.issue_title_required, t.invalidIssue];
+
+  async function confirm() {
+    const problem = findMoveProblem(move);
+    if (problem) {
+      action.setError(t[problem]);
+      if (problem === 'issue_title_required') titleField.current?.focus();
+      return;
+    }
+    const payload = {
+      ...updates,
+      ...(reopens && { progress: Number(reopenProgress) }),
+      status_id: destinationId,
+      ...(createsIssue && { issue: { ...issue, title: issue.title.trim() } }),
+    };
+    await action.run(() => {
+      const makeId = () => (request.current ? newId() : intent.requestId);
+      request.current = stableRequestId(request.current, payload, makeId);
+      return plan.confirmMove(payload, request.current.id);
+    });
+  }
+
+  function changeIssue(fields: Partial<IssueFieldValues>) {
+    if (fields.title !== undefined) setHasOwnTitle(true);
+    setIssueFields((held) => ({ ...held, ...fields }));
+  }
+
+  return (
+    <WorkspaceModal
+      title={`${t.transition} · ${taskTitle}`}
+      language={language}
+      busy={busy}
+      onClose={() => plan.transitionIntent.set(null)}
+      footer={
+        <>
+          {action.error && <Notice tone="error">{action.error}</Notice>}
+          <Button disabled={busy} onClick={() => plan.transitionIntent.set(null)}>
+            {t.cancel}
+          </Button>
+          <Button
+            variant="primary"
+            busy={action.busy}
+            disabled={busy}
+            onClick={() => void confirm()}
+          >
+            {action.busy ? t.loading : t.confirm}
+          </Button>
+        </>
+      }
+    >
+      <SelectField
+        label={t.status}
+        value={destination ? destinationId : ''}
+        disabled={busy}
+        onChange={({ target }) => setDestinationId(target.value)}
+      >
+        {/* A colleague may have removed the column meanwhile. */}
+        {!destination && <option value="">—</option>}
+        {columns
+          .filter(({ id }) => id !== task.status_id)
+          .map(({ id, title }) => (
+            <option key={id} value={id}>
+              {title}
+            </option>
+          ))}
+      </SelectField>
+      {createsIssue && (
+        <IssueFields
+          values={issue}
+          onChange={changeIssue}
+          disabled={action.busy}
+          assignees="required"
+          titleRef={titleField}
+          isTitleInvalid={titleProblems.includes(action.error)}
+          onBusy={setCataloguing}
+          onCreated={plan.addCatalogItem}
+        />
+      )}
+      {reopens && (
+        <TextField
+          className="TaskTransition-progress"
+          label={t.reopen}
+          type="number"
+          inputMode="numeric"
+          min={0}
+          max={99}
+          value={reopenProgress}
+          disabled={busy}
+          onChange={({ target }) => setReopenProgress(target.value)}
+        />
+      )}
+    </WorkspaceModal>
+  );
+}

@@ -1,0 +1,65 @@
+import { useId } from 'react';
+import { Button } from '../../../foundation/widgets/Button';
+import { Collapsible } from '../../../foundation/widgets/Collapsible';
+import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
+import { usePlan } from '../../state/PlanContext';
+import { taskPlanText } from '../../texts/taskPlan.texts';
+import { type CommentText, useWrittenTexts, writeTexts } from './writtenTexts';
+
+type CommentComposerProps = { taskId: string; busy: boolean; onSend: () => void };
+
+/** Writes a new comment, or changes an old one while the new one waits. */
+export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) {
+  const { members, language } = usePlan();
+  const t = taskPlanText(language);
+  const id = useId();
+  const { comment, edited } = useWrittenTexts(taskId);
+  const { body, mentioned_user_ids: mentions } = edited ?? comment;
+
+  function write(fields: Partial<CommentText>) {
+    writeTexts(
+      taskId,
+      edited ? { edited: { ...edited, ...fields } } : { comment: { ...comment, ...fields } },
+    );
+  }
+
+  return (
+    <div className="CommentComposer">
+      <label className="Field-label" htmlFor={id}>
+        {t.comment}
+      </label>
+      <textarea
+        // A fresh field takes the focus when an old comment is to be changed.
+        key={edited?.id}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus
+        autoFocus={edited !== null}
+        id={id}
+        className="TextInput"
+        rows={3}
+        value={body}
+        disabled={busy}
+        onChange={({ target }) => write({ body: target.value })}
+      />
+      <div className="CommentComposer-foot">
+        <Collapsible title={mentions.length > 0 ? `${t.mention} (${mentions.length})` : t.mention}>
+          <MemberChecklist
+            label={t.mention}
+            members={members}
+            value={mentions}
+            disabled={busy}
+            language={language}
+            onChange={(ids) => write({ mentioned_user_ids: ids })}
+          />
+        </Collapsible>
+        {edited && (
+          <Button disabled={busy} onClick={() => writeTexts(taskId, { edited: null })}>
+            {t.cancel}
+          </Button>
+        )}
+        <Button variant="primary" disabled={busy || !body.trim()} onClick={onSend}>
+          {t.save}
+        </Button>
+      </div>
+    </div>
+  );
+}

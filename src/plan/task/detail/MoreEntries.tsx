@@ -1,0 +1,29 @@
+import { useStore } from '../../../foundation/stores/Store';
+import { Button } from '../../../foundation/widgets/Button';
+import { Skeleton } from '../../../foundation/widgets/Skeleton';
+import type { EntryPages } from './EntryPages';
+
+type MoreEntriesProps = {
+  pages: Pick<EntryPages<{ id: string }>, 'getSnapshot' | 'subscribe' | 'loadMore'>;
+  label: string;
+  disabled: boolean;
+};
+
+/** What follows the entries read so far: the way to the next ones, also when they failed to come. */
+export function MoreEntries({ pages, label, disabled }: MoreEntriesProps) {
+  const { items, total, isLoading, hasFailed } = useStore(pages);
+  if (!items && !hasFailed) return <Skeleton rows={2} />;
+  if (!hasFailed && (items?.length ?? 0) >= total) return null;
+  return (
+    <Button
+      className="TaskDetail-more"
+      variant="ghost"
+      size="small"
+      busy={isLoading}
+      disabled={disabled}
+      onClick={() => void pages.loadMore()}
+    >
+      {label}
+    </Button>
+  );
+}

@@ -1,0 +1,86 @@
+import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
+import type { TaskComment } from '../../../foundation/records/plan';
+import { useStore } from '../../../foundation/stores/Store';
+import { IconButton } from '../../../foundation/widgets/IconButton';
+import { Pencil, Trash2 } from '../../../foundation/widgets/icons';
+import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { usePlan } from '../../state/PlanContext';
+import { taskPlanText } from '../../texts/taskPlan.texts';
+import { CommentComposer } from './CommentComposer';
+import { MoreEntries } from './MoreEntries';
+import type { TaskDesk } from './TaskDesk';
+import { useMemberNames } from './useMemberNames';
+import { writeTexts } from './writtenTexts';
+
+type TaskCommentsProps = {
+  taskId: string;
+  desk: TaskDesk;
+  busy: boolean;
+  run: (action: () => Promise<unknown>) => Promise<boolean>;
+};
+
+export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
+  const { userId, admin, language } = usePlan();
+  const t = taskPlanText(language);
+  const { items } = useStore(desk.comments);
+  return (
+    <section className="TaskDetail-part">
+      <h3 className="TaskDetail-heading">{t.comments}</h3>
+      <MoreEntries pages={desk.comments} label={t.more} disabled={busy} />
+      {/* They come newest first; the newest stands where the next one is written. */}
+      {items?.toReversed().map((comment) => (
+        <Comment key={comment.id} comment={comment}>
+          {comment.created_by === userId && (
+            <IconButton
+              size="small"
+              icon={Pencil}
+              label={t.edit}
+              disabled={busy}
+              onClick={() => {
+                const { id, body, mentioned_user_ids: mentions = [] } = comment;
+                writeTexts(taskId, { edited: { id, body, mentioned_user_ids: mentions } });
+              }}
+            />
+          )}
+          {(comment.created_by === userId || admin) && (
+            <IconButton
+              size="small"
+              icon={Trash2}
+              label={t.remove}
+              disabled={busy}
+              onClick={() => void run(() => desk.deleteComment(comment.id))}
+            />
+          )}
+        </Comment>
+      ))}
+      <CommentComposer taskId={taskId} busy={busy} onSend={() => void run(desk.sendComment)} />
+    </section>
+  );
+}
+
+function Comment({ comment, children }: { comment: TaskComment; children: React.ReactNode }) {
+  const { language } = usePlan();
+  const nameOf = useMemberNames();
+  const mentions = comment.mentioned_user_ids ?? [];
+  return (
+    <article className="TaskComment">
+      <div className="TaskComment-head">
+        <span>
+          <b>{nameOf(comment.created_by)}</b> ·{' '}
+          <time dateTime={comment.created_at}>
+            {formatWorkspaceDate(comment.created_at, language)}
+          </time>
+        </span>
+        {!comment.deleted && children}
+      </div>
+      {comment.deleted ? (
+        <i className="TaskDetail-note">{taskPlanText(language).deleted}</i>
+      ) : (
+        <MarkdownContent content={comment.body} compact />
+      )}
+      {!comment.deleted && mentions.length > 0 && (
+        <p className="TaskComment-mentions">{mentions.map((id) => `@${nameOf(id)}`).join(' ')}</p>
+      )}
+    </article>
+  );
+}

@@ -1,0 +1,109 @@
+import { apiClient } from '../../../foundation/api/apiClient';
+import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
+import { mayHaveArrived } from '../../rules/mayHaveArrived';
+import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
+import type { ProjectPlan } from '../../state/ProjectPlan';
+import { EntryPages } from './EntryPages';
+import { type CommentText, emptyComment, readTexts, writeTexts } from './writtenTexts';
+
+const pageSize = { limit: 30 };
+
+/**
+ * What the dialog of one task reads and sends: changes of the task, its comments, its history. Fails
+ * as its requests do; what was typed stays in `writtenTexts` until it has arrived.
+ */
+export class TaskDesk {
+  readonly comments: EntryPages<TaskComment>;
+  readonly activity: EntryPages<TaskActivity>;
+  readonly #plan: ProjectPlan;
+  readonly #taskId: string;
+  readonly #commentsPath: string;
+  /** Kept while the same change is tried again. */
+  #request: RequestId | null = null;
+
+  constructor(plan: ProjectPlan, task: ScheduleTask) {
+    const path = `${plan.versions.path}/${task.schedule_id}/tasks/${task.id}`;
+    this.#plan = plan;
+    this.#taskId = task.id;
+    this.#commentsPath = `${path}/comments`;
+    this.comments = new EntryPages(this.#commentsPath, pageSize);
+    this.activity = new EntryPages(`${path}/activity`, pageSize);
+  }
+
+  readonly load = (): void => {
+    void this.comments.load();
+    void this.activity.load();
+  };
+
+  /** `task` is the plan's newest copy. */
+  readonly change = async (task: ScheduleTask, updates: Partial<ScheduleTask>): Promise<void> => {
+    this.#request = stableRequestId(this.#request, { revision: task.revision, updates });
+    try {
+      await this.#plan.patchScheduleTask(task, updates, this.#request.id);
+    } catch (error) {
+      // A colleague was faster, or only the answer was lost: the next try starts from what there is.
+      void this.#plan.loadSchedule(task.schedule_id, { quiet: true });
+      throw error;
+    }
+    this.#request = null;
+    this.load();
+  };
+
+  /** Sends the comment being written, or the changed one. */
+  readonly sendComment = async (): Promise<void> => {
+    const { comment, edited } = readTexts(this.#taskId);
+    if (edited) {
+      await this.#editComment(edited.id, edited);
+      writeTexts(this.#taskId, { edited: null });
+    } else {
+      await this.#postOnce(comment);
+      writeTexts(this.#taskId, { comment: emptyComment, lost: null });
+    }
+    this.load();
+  };
+
+  readonly deleteComment = async (commentId: string): Promise<void> => {
+    await apiClient.delete(`${this.#commentsPath}/${commentId}`);
+    if (readTexts(this.#taskId).edited?.id === commentId)
+      writeTexts(this.#taskId, { edited: null });
+    this.load();
+  };
+
+  /** The server can't tell a comment sent twice from two alike, so after a lost answer we look first. */
+  async #postOnce(comment: CommentText) {
+    if (readTexts(this.#taskId).lost && (await this.#findLost(comment))) return;
+    const body = comment.body.trim();
+    const knownIds = (await this.#readComments()).map(({ id }) => id);
+    try {
+      await apiClient.post(this.#commentsPath, { ...comment, body });
+    } catch (error) {
+      if (!mayHaveArrived(error)) throw error;
+      writeTexts(this.#taskId, { lost: { body, knownIds } });
+      if (!(await this.#findLost(comment).catch(() => false))) throw error;
+    }
+  }
+
+  /** Whether the lost comment has arrived; if so, it then says what is written now. */
+  async #findLost(comment: CommentText): Promise<boolean> {
+    const { lost } = readTexts(this.#taskId);
+    const arrived = (await this.#readComments({ anew: true })).find(
+      ({ id, body, created_by: author }) =>
+        author === this.#plan.userId && body === lost?.body && !lost.knownIds.includes(id),
+    );
+    if (!arrived) return false;
+    if (comment.body.trim() !== arrived.body) await this.#editComment(arrived.id, comment);
+    return true;
+  }
+
+  async #readComments({ anew = false } = {}): Promise<readonly TaskComment[]> {
+    const { items } = this.comments.getSnapshot();
+    if (items && !anew) return items;
+    if (await this.comments.load()) return this.comments.getSnapshot().items ?? [];
+    throw new Error('Nobody knows which comments there are.');
+  }
+
+  #editComment(commentId: string, { body, mentioned_user_ids }: CommentText) {
+    const path = `${this.#commentsPath}/${commentId}`;
+    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids });
+  }
+}

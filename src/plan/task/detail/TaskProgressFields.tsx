@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import type { ScheduleTask, WorkflowColumn } from '../../../foundation/records/plan';
+import { Button } from '../../../foundation/widgets/Button';
+import { Field } from '../../../foundation/widgets/Field';
+import { columnKind } from '../../rules/columnRules';
+import { taskProgress } from '../../rules/taskRules';
+import { usePlan } from '../../state/PlanContext';
+import { taskPlanText } from '../../texts/taskPlan.texts';
+import { useWrittenTexts, writeTexts } from './writtenTexts';
+
+type TaskProgressFieldsProps = {
+  task: ScheduleTask;
+  columns: readonly WorkflowColumn[];
+  busy: boolean;
+  /** Tells whether it was saved. */
+  onChange: (updates: Partial<ScheduleTask>) => Promise<boolean>;
+};
+
+/** How far the task is, and what holds it up. What the user hasn't touched follows the plan. */
+export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgressFieldsProps) {
+  const { language } = usePlan();
+  const t = taskPlanText(language);
+  const isDone = columnKind(columns.find(({ id }) => id === task.status_id)) === 'done';
+
+  const [typedProgress, setTypedProgress] = useState<string | null>(null);
+  const shownProgress = isDone ? '100' : (typedProgress ?? String(taskProgress(task, columns)));
+  const progress = Number(shownProgress);
+
+  const { blockedReason } = useWrittenTexts(task.id);
+  const reason = blockedReason ?? task.blocked_reason ?? '';
+
+  async function saveProgress() {
+    if (await onChange({ progress })) setTypedProgress(null);
+  }
+
+  async function saveReason() {
+    const isSaved = await onChange({ blocked_reason: reason.trim() || null });
+    if (isSaved) writeTexts(task.id, { blockedReason: null });
+  }
+
+  return (
+    <div className="TaskDetail-columns">
+      <Field label={t.progress}>
+        {(control) => (
+          <span className="TaskDetail-save">
+            <input
+              {...control}
+              className="TextInput"
+              type="number"
+              inputMode="numeric"
+              min={0}
+              max={isDone ? 100 : 99}
+              value={shownProgress}
+              disabled={busy || isDone}
+              onChange={({ target }) => setTypedProgress(target.value)}
+            />
+            <Button
+              aria-label={`${t.save}: ${t.progress}`}
+              disabled={busy || isDone || progress < 0 || progress > 99}
+              onClick={() => void saveProgress()}
+            >
+              {t.save}
+            </Button>
+          </span>
+        )}
+      </Field>
+      <Field label={t.blockedReason}>
+        {(control) => (
+          <span className="TaskDetail-save">
+            <textarea
+              {...control}
+              className="TextInput"
+              rows={2}
+              value={reason}
+              disabled={busy}
+              onChange={({ target }) => writeTexts(task.id, { blockedReason: target.value })}
+            />
+            <Button
+              aria-label={`${t.save}: ${t.blockedReason}`}
+              disabled={busy}
+              onClick={() => void saveReason()}
+            >
+              {t.save}
+            </Button>
+          </span>
+        )}
+      </Field>
+    </div>
+  );
+}

@@ -1,0 +1,162 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { apiClient } from '../../foundation/api/apiClient';
+import { ApiFailure } from '../../foundation/api/failures';
+import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
+import { ProjectPlan } from '../state/ProjectPlan';
+import { TaskDesk } from './detail/TaskDesk';
+import { emptyComment, readTexts, writeTexts } from './detail/writtenTexts';
+import { TaskEditor } from './TaskEditor';
+import { taskFields, taskForm } from './taskForm';
+import { findMoveProblem, type TaskMove } from './taskMove';
+
+const column = (id: string, fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
+  id,
+  title: id,
+  create_issue: false,
+  ...fields,
+});
+
+const task: ScheduleTask = {
+  id: 't1',
+  schedule_id: 'plan',
+  title: 'Osaka pilot',
+  status_id: 'in_progress',
+  start_at: '2026-03-05T09:30:00Z',
+  end_at: '2026-03-09T23:59:59Z',
+  revision: 4,
+};
+
+const schedule: Schedule = {
+  id: 'plan',
+  title: 'Plan',
+  version: 1,
+  is_active: true,
+  start_at: '2026-03-02T00:00:00Z',
+  end_at: '2026-05-29T23:59:59Z',
+  workflow_columns: [
+    column('todo'),
+    column('in_progress'),
+    column('lab', { issue_only_transition: true }),
+    column('review', { create_issue: true }),
+    column('done', { required: true, required_for_status_ids: ['live'] }),
+    column('live'),
+  ],
+  tasks: [task],
+  gaps: [],
+  risks: [],
+  task_count: 1,
+  updated_at: '',
+};
+
+afterEach(() => vi.restoreAllMocks());
+
+it('sends calendar days, and gives back as it came what nobody changed', () => {
+  const form = {
+    ...taskForm(schedule, task),
+    end_at: '2026-03-12',
+    required_skill_tags: ' a ,, b',
+  };
+  const writer = { isAdmin: false, language: 'en' };
+  const fields = taskFields(form, task, writer);
+  expect(fields).toMatchObject({
+    start_at: '2026-03-05T09:30:00Z',
+    end_at: '2026-03-12T23:59:59.000Z',
+    required_skill_tags: ['a', 'b'],
+  });
+  expect(fields).not.toHaveProperty('manager_user_ids');
+  const refused = [{ title: ' ' }, { start_at: '' }, { start_at: '2026-03-13' }];
+  expect(refused.map((change) => taskFields({ ...form, ...change }, task, writer))).toEqual([
+    null,
+    null,
+    null,
+  ]);
+  expect(taskFields({ ...form, start_at: '2026-03-12' }, task, writer)).not.toBeNull();
+});
+
+it.each<[string, Partial<TaskMove> & { from?: string }, string | null]>([
+  ['to a column that is gone', { destinationId: 'gone' }, 'workflow_reference'],
+  ['with an issue for nobody', { destinationId: 'review' }, 'issue_assignee_required'],
+  ['that only an issue allows', { from: 'lab', destinationId: 'todo' }, 'issue_only_transition'],
+  ['past a required step', { destinationId: 'live' }, 'required_source'],
+  ['from the required step', { from: 'done', destinationId: 'live', reopenProgress: '40' }, null],
+  [
+    'back to work',
+    { from: 'done', destinationId: 'todo', reopenProgress: '12.5' },
+    'reopen_progress',
+  ],
+  [
+    'with an unnamed issue',
+    { destinationId: 'review', issue: { title: ' ', assignee_user_ids: ['a'] } },
+    'issue_title_required',
+  ],
+  [
+    'with too long a title',
+    { destinationId: 'review', issue: { title: 'x'.repeat(301), assignee_user_ids: ['a'] } },
+    'invalidIssue',
+  ],
+])('judges a move %s', (_what, { from = 'in_progress', ...move }, problem) => {
+  const whole = {
+    task: { ...task, status_id: from },
+    columns: schedule.workflow_columns,
+    destinationId: '',
+    issue: { title: '', assignee_user_ids: [] },
+    reopenProgress: '',
+    ...move,
+  };
+  expect(findMoveProblem(whole)).toBe(problem);
+});
+
+async function openPlan() {
+  vi.spyOn(apiClient, 'get').mockImplementation((path) =>
+    answer(path.endsWith('/plan') ? schedule : [schedule]),
+  );
+  const plan = new ProjectPlan({ projectId: 'p', userId: 'tom', isAdmin: true });
+  await plan.loadSchedules();
+  return plan;
+}
+
+const answer = (data: unknown) =>
+  Promise.resolve({ data: data as never, status: 200, statusText: '', headers: {} });
+
+it('saves a task once though its answer was lost, and a changed one as another write', async () => {
+  const editor = new TaskEditor(await openPlan());
+  const post = vi.spyOn(apiClient, 'post').mockRejectedValue(new ApiFailure('No answer.'));
+  editor.open();
+  editor.edit({ title: 'Berths' });
+  await editor.save();
+  await editor.save();
+  editor.edit({ title: 'Berths of Hai Phong' });
+  await editor.save();
+  const ids = post.mock.calls.map(([, body]) => (body as { request_id: string }).request_id);
+  expect(ids[1]).toBe(ids[0]);
+  expect(ids[2]).not.toBe(ids[0]);
+  expect(editor.draft.getSnapshot()?.form.title).toBe('Berths of Hai Phong');
+});
+
+it.each([
+  ['as it was', 'Done?', 0],
+  ['and changed since', 'Done by now?', 1],
+])('posts a comment once whose answer was lost, %s', async (_what, body, edits) => {
+  const desk = new TaskDesk(await openPlan(), task);
+  const stored = [{ id: 'old', body: 'Done?', created_by: 'tom' }];
+  let isOnline = true;
+  vi.spyOn(apiClient, 'get').mockImplementation(() =>
+    isOnline ? answer({ items: [...stored], total: 1 }) : Promise.reject(new ApiFailure('')),
+  );
+  const post = vi.spyOn(apiClient, 'post').mockImplementation(() => {
+    stored.unshift({ id: 'new', body: 'Done?', created_by: 'tom' });
+    isOnline = false;
+    return Promise.reject(new ApiFailure('No answer.'));
+  });
+  const patch = vi.spyOn(apiClient, 'patch').mockImplementation(() => answer({}));
+
+  writeTexts('t1', { comment: { body: ' Done? ', mentioned_user_ids: [] } });
+  await expect(desk.sendComment()).rejects.toThrow('No answer.');
+  isOnline = true;
+  writeTexts('t1', { comment: { body, mentioned_user_ids: [] } });
+  await desk.sendComment();
+
+  expect(post).toHaveBeenCalledTimes(1);
+  expect(patch).toHaveBeenCalledTimes(edits);
+  expect(readTexts('t1')).toMatchObject({ comment: emptyComment, lost: null });
+});

@@ -1,0 +1,33 @@
+import { useEffect, useRef } from 'react';
+import { dayWidth } from './barDates';
+
+/**
+ * Brings today to the middle whenever the timeline comes on screen or shows another version, and
+ * keeps the heads of the days, which stay while the page scrolls down, above their columns.
+ */
+export function useDaysInSight(scheduleId: string, todayPosition: number) {
+  const scroller = useRef<HTMLElement>(null);
+  const head = useRef<HTMLDivElement>(null);
+
+  useEffect(() => {
+    if (todayPosition < 0) return;
+    const frame = requestAnimationFrame(() => {
+      const { current: timeline } = scroller;
+      if (!timeline) return;
+      const middle = todayPosition * dayWidth + dayWidth / 2;
+      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+      timeline.scrollTo({
+        left: Math.max(0, middle - timeline.clientWidth / 2),
+        behavior: isCalm ? 'instant' : 'smooth',
+      });
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [scheduleId, todayPosition]);
+
+  function followScroll() {
+    if (!head.current || !scroller.current) return;
+    head.current.style.translate = `${-scroller.current.scrollLeft}px`;
+  }
+
+  return { scroller, head, followScroll };
+}

@@ -1,0 +1,11 @@
+import { LockKeyhole } from '../../foundation/widgets/icons';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { workspaceTexts } from './workspace.texts';
+
+/** Tells whoever may not change a section why its fields are closed. */
+export const PermissionsText = ({ language }: { language: UiLanguage }) => (
+  <p className="PermissionsHint">
+    <LockKeyhole size={16} aria-hidden />
+    {workspaceTexts[language].permissionsHint}
+  </p>
+);
