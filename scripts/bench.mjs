@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { build, preview } from 'vite';
 import { report } from './benchReport.mjs';
+import { benchDeck } from './benchDeck.mjs';
 import { benchTranscript } from './benchTranscript.mjs';
 import { findChromium } from './findChromium.mjs';
 
@@ -72,7 +73,7 @@ async function repeat(times, run) {
 
 // A build of its own: "dist" may be in use.
 const outDir = 'node_modules/.cache/bench';
-const input = ['index.html', 'tests/transcript/index.html'];
+const input = ['index.html', 'tests/transcript/index.html', 'tests/slides/index.html'];
 await build({ build: { outDir, rolldownOptions: { input } }, logLevel: 'error' });
 const server = await preview({
   build: { outDir },
@@ -106,6 +107,7 @@ try {
   await page.close();
 
   await benchTranscript(browser, baseURL);
+  await benchDeck(browser, baseURL);
 } finally {
   await browser.close();
   await server.close();

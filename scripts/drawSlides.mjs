@@ -8,7 +8,7 @@ import { findTextFaults } from './slideTextFaults.mjs';
 /**
  * Draws every design of the slides with few and many items and tells which texts leave their place:
  * `npm run slides`, or `npm run slides timeline ja` for one layout in another language. With the
- * word `long`, people have written more than fits well.
+ * word `long`, people have written more than fits well; with `pictures`, each item has one.
  */
 const layouts = [
   'cover',
@@ -34,7 +34,7 @@ const windows = {
 
 const wanted = process.argv.slice(2);
 const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';
-const isLong = wanted.includes('long');
+const content = wanted.find((word) => ['long', 'pictures'].includes(word)) ?? 'plain';
 const drawn = layouts.filter((layout) => wanted.includes(layout));
 
 const outDir = 'node_modules/.cache/slides';
@@ -60,12 +60,11 @@ try {
     });
     for (const [tone, theme] of Object.entries(themes)) {
       for (const layout of drawn.length ? drawn : layouts) {
-        const query = new URLSearchParams({ layout, theme, language });
-        if (isLong) query.set('long', '');
+        const query = new URLSearchParams({ layout, theme, language, content });
         await page.goto(`/tests/slides/index.html?${query}`);
         const sheet = page.locator('[data-ready]');
         await sheet.waitFor();
-        const name = [layout, language, window, tone, ...(isLong ? ['long'] : [])].join('-');
+        const name = [layout, language, content, window, tone].join('-');
         await sheet.screenshot({ path: join(pictures, `${name}.png`) });
         const faults = await page.evaluate(findTextFaults);
         faultCount += faults.length;

@@ -7,9 +7,9 @@ import { meetingDomains, meetingTopics } from '../../src/meeting_capture/meeting
 import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../contract.ts';
 import { deleteProject } from '../master/bin.ts';
 import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
+import { plans } from '../plan/plans.ts';
 import { projectDesigns } from '../presentations/designs/projectDesigns.ts';
 import { projectDecks } from '../presentations/projectDecks.ts';
-import { plans } from '../plan/plans.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
 import { report, tellMembers } from './activity.ts';

@@ -3,12 +3,15 @@ import { useState } from 'react';
 import { detailText } from '../foundation/api/failures';
 import type { UiLanguage } from '../foundation/language/uiLanguage';
 import type { PresentationItem } from '../foundation/records/presentation';
+import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
-import { Presentation } from '../foundation/widgets/icons';
+import { Plus, Presentation } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
 import { Panel } from '../foundation/widgets/Panel';
 import { Select } from '../foundation/widgets/Select';
 import { useCopied } from '../foundation/widgets/useCopied';
+import { CreatePresentationDialog } from './create/CreatePresentationDialog';
+import { addGenerations } from './decks/addGenerations';
 import { DeckGrid, DeckGridSkeleton } from './decks/DeckGrid';
 import { decksPath } from './decks/deckRequests';
 import { PresentationShareDialog } from './decks/PresentationShareDialog';
@@ -26,14 +29,16 @@ const copiedShownMs = 1600;
 
 type ProjectPresentationsTabProps = {
   projectId: string;
+  projectName: string;
   language: UiLanguage;
-  /** Changes what decks say, and shares them; everybody else may play them and change their looks. */
+  /** Makes and shares decks, and changes what they say; everybody else may play them and change their looks. */
   canManage: boolean;
 };
 
 /** The decks that the server made of a project. */
 export function ProjectPresentationsTab({
   projectId,
+  projectName,
   language,
   canManage,
 }: ProjectPresentationsTabProps) {
@@ -41,6 +46,7 @@ export function ProjectPresentationsTab({
   const decks = useGenerations<PresentationItem>(decksPath(projectId));
   const [sort, setSort] = useState<GenerationSort>('latest');
   const [page, setPage] = useState(1);
+  const [isCreateOpen, setCreateOpen] = useState(false);
   const [sharedId, setSharedId] = useState<string | null>(null);
   const [previewed, setPreviewed] = useState<PresentationItem | null>(null);
   const openPresentationPreview = (item: PresentationItem) => setPreviewed(item);
@@ -51,6 +57,13 @@ export function ProjectPresentationsTab({
 
   const copyPresentationShareLink = (item: PresentationItem) =>
     void copy(presentationShareUrl(item), item.id);
+
+  const create = { icon: Plus, children: texts.create, onClick: () => setCreateOpen(true) };
+
+  function takeDeck(item: PresentationItem) {
+    void addGenerations(decksPath(projectId), [item]);
+    setPage(1);
+  }
 
   return (
     <section>
@@ -69,6 +82,7 @@ export function ProjectPresentationsTab({
             </option>
           ))}
         </Select>
+        {canManage && <Button variant="primary" {...create} />}
       </SectionHead>
       <ListState
         items={decks.items}
@@ -79,7 +93,11 @@ export function ProjectPresentationsTab({
         skeleton={<DeckGridSkeleton label={texts.loading} />}
         empty={
           <Panel>
-            <EmptyState icon={Presentation} title={texts.empty}>
+            <EmptyState
+              icon={Presentation}
+              title={texts.empty}
+              action={canManage && <Button {...create} />}
+            >
               {texts.emptyDesc}
             </EmptyState>
           </Panel>
@@ -104,6 +122,14 @@ export function ProjectPresentationsTab({
           />
         )}
       </ListState>
+      <CreatePresentationDialog
+        open={isCreateOpen}
+        onClose={() => setCreateOpen(false)}
+        projectId={projectId}
+        projectName={projectName}
+        language={language}
+        onCreated={takeDeck}
+      />
       {shared && (
         <PresentationShareDialog
           item={shared}

@@ -5,13 +5,13 @@ import { layoutVariants } from '../../src/presentations/slides/layouts';
 import { TemplateSlide } from '../../src/presentations/slides/TemplateSlide';
 import { fitShownSlides } from '../../src/presentations/viewer/fitSlide';
 import { frameBackground } from '../../src/presentations/viewer/frameBackground';
-import { sampleSlide } from './sampleSlides';
+import { type SampleContent, sampleSlide } from './sampleSlides';
 
 type SlideSheetProps = {
   layout: keyof typeof layoutVariants;
   language: UiLanguage;
   theme: string;
-  isLong: boolean;
+  content: SampleContent;
 };
 
 const counts = [1, 3, 6];
@@ -31,7 +31,7 @@ function boxStyle(): CSSProperties {
 }
 
 /** All designs of a layout with few and many items, side by side, as the viewer would show them. */
-export function SlideSheet({ layout, language, theme, isLong }: SlideSheetProps) {
+export function SlideSheet({ layout, language, theme, content }: SlideSheetProps) {
   const sheet = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const element = sheet.current;
@@ -47,7 +47,7 @@ export function SlideSheet({ layout, language, theme, isLong }: SlideSheetProps)
   const design = { backgroundPreset: theme };
   const slides = layoutVariants[layout].flatMap((variant, row) =>
     counts.map((count) =>
-      sampleSlide(language, { index: row * 10 + count, layout, variant, count, isLong }),
+      sampleSlide(language, { index: row * 10 + count, layout, variant, count, content }),
     ),
   );
   return (

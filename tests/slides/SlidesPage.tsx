@@ -11,6 +11,7 @@ import {
   PresentationViewer,
   type PresentationViewerProps,
 } from '../../src/presentations/viewer/PresentationViewer';
+import type { SampleContent } from './sampleSlides';
 import { SlideSheet } from './SlideSheet';
 
 declare global {
@@ -61,7 +62,7 @@ createRoot(document.getElementById('slides')!).render(
           layout={query.get('layout') as keyof typeof layoutVariants}
           language={(query.get('language') ?? 'en') as UiLanguage}
           theme={query.get('theme') ?? ''}
-          isLong={query.has('long')}
+          content={(query.get('content') ?? 'plain') as SampleContent}
         />
       )}
     </LanguageProvider>

@@ -50,21 +50,38 @@ const words: Record<UiLanguage, Words> = {
   },
 };
 
-/** What a slide is asked to hold. With `isLong`, people have written much more than fits well. */
-type Sample = { index: number; layout: string; variant: string; count: number; isLong?: boolean };
+export type SampleContent = 'plain' | 'long' | 'pictures';
+
+type Sample = {
+  index: number;
+  layout: string;
+  variant: string;
+  /** How many items it has. */
+  count: number;
+  /** "long": people have written much more than fits well. */
+  content?: SampleContent;
+};
+
+const picture =
+  'data:image/svg+xml,' +
+  encodeURIComponent(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="800" height="500"><rect width="800" height="500" fill="#7dd3fc"/><path d="M0 330h800v170H0z" fill="#0369a1"/><path d="M180 300h440l-60 90H240z" fill="#fff7ed"/></svg>`,
+  );
 
 /** A slide as the server makes them. */
 export function sampleSlide(
   language: UiLanguage,
-  { index, layout, variant, count, isLong = false }: Sample,
+  { index, layout, variant, count, content: kind = 'plain' }: Sample,
 ): Slide {
   const { type, title, subtitle, heading, items } = words[language];
+  const isLong = kind === 'long';
   const shown = items.slice(0, count).map((text, place) => {
     const [name = '', content = ''] = text.split(': ');
     return {
       id: `item-${place}`,
       title: name,
       content: isLong ? `${content} ${subtitle}` : content,
+      ...(kind === 'pictures' && { image: { url: picture } }),
     };
   });
   return {

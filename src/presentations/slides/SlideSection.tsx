@@ -33,13 +33,13 @@ export function SlideSection({
       data-transition={slideDesign.transition || defaultSlideTransition(slide, layout, variant)}
       data-transition-speed={transitionSpeed(layout, variant)}
       data-background-color={sectionColor}
-      {...(picture &&
-        canEnginePaint(picture) && {
-          'data-background-image': picture,
-          'data-background-size': 'cover',
-          'data-background-position': 'center',
-          'data-background-repeat': 'no-repeat',
-        })}
+      // Where the engine can't, the viewer's frame alone shows the picture.
+      data-background-image={picture && canEnginePaint(picture) ? picture : undefined}
+      {...(picture && {
+        'data-background-size': 'cover',
+        'data-background-position': 'center',
+        'data-background-repeat': 'no-repeat',
+      })}
     >
       <div
         className={classNames(

@@ -1,9 +1,10 @@
 import type { CSSProperties } from 'react';
 import type { SlideDesign } from '../../foundation/records/presentation';
-import { cleanAssetUrl, cssImageValue } from './assetImage';
+import { cleanAssetUrl } from './assetImage';
 import { presentationThemes, slideThemePreset, type ThemePreset } from './themes';
 
-const pictureVeil = 'linear-gradient(rgba(7, 17, 31, 0.62), rgba(7, 17, 31, 0.76))';
+/** Over a slide's picture, so that texts can be read. */
+export const pictureVeil = 'linear-gradient(rgba(7, 17, 31, 0.62), rgba(7, 17, 31, 0.76))';
 
 /** The dark theme whose colours a light one takes over a picture, where its own would vanish. */
 const darkSiblings: Record<string, string> = {
@@ -23,18 +24,14 @@ export function slideColors(design: SlideDesign): ThemePreset {
 /** The slide engine splits addresses at commas and encodes their "%" once more. */
 export const canEnginePaint = (address: string): boolean => !/[,%]/.test(address);
 
-function slideSurface(design: SlideDesign): string {
-  const picture = cleanAssetUrl(design.backgroundImage);
-  if (!picture) return slideThemePreset(design).background;
-  return canEnginePaint(picture) ? pictureVeil : `${pictureVeil}, ${cssImageValue(picture)}`;
-}
-
 /** The colours that the style sheet paints a slide with. */
 export function slideThemeVariables(design: SlideDesign): CSSProperties {
   const colors = slideColors(design);
   const icon = design.iconColor || colors.accent;
   return {
-    '--velmio-slide-surface': slideSurface(design),
+    '--velmio-slide-surface': cleanAssetUrl(design.backgroundImage)
+      ? pictureVeil
+      : slideThemePreset(design).background,
     '--velmio-text': design.textColor || colors.text,
     '--velmio-muted': design.textColor ? `${design.textColor}cc` : colors.muted,
     '--velmio-icon': icon,

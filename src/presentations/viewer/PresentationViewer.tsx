@@ -46,14 +46,21 @@ function useKept<Data>(data: Data): Data {
 export function PresentationViewer({
   title,
   slides,
-  revealConfig = null,
-  design = null,
+  revealConfig,
+  design,
   activeSlideIndex,
   displayMode = 'preview',
   className,
   onSlideChange,
 }: PresentationViewerProps) {
-  const newest = useKept({ title, slides, revealConfig, design, activeSlideIndex, displayMode });
+  const newest = useKept({
+    title,
+    slides,
+    revealConfig: revealConfig ?? {},
+    design: design ?? {},
+    activeSlideIndex,
+    displayMode,
+  });
   // A deck takes longer to draw than a letter to type: the field comes first.
   const deck = useDeferredValue(newest);
   const [show] = useState(() => new SlideShow());

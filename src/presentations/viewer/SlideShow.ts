@@ -1,8 +1,7 @@
-import type { DesignConfig, Slide } from '../../foundation/records/presentation';
+import type { Slide } from '../../foundation/records/presentation';
 import { systemClock } from '../../foundation/clock';
 import { keepEqual } from '../../foundation/stores/keepEqual';
 import { Store } from '../../foundation/stores/Store';
-import { planSlide } from '../slides/planSlide';
 import { applyRevealDesign, updateRevealProgress } from '../slides/revealDesign';
 import { slideDesignFor } from '../slides/themes';
 import { listStage, turnsSlides } from './deckKeys';
@@ -11,20 +10,9 @@ import { fitShownSlides } from './fitSlide';
 import { viewerTexts } from './PresentationViewer.texts';
 import { engineOptions, loadSlideEngine } from './slideEngine';
 import type { SlideEngine } from './slideEngine';
-
-/** What somebody wants to see. The slides themselves are drawn on the stage by whoever owns it. */
-export type ShownDeck = {
-  /** Chooses the templates of slides that name none. */
-  title: string;
-  slides: readonly Slide[];
-  design: DesignConfig | null;
-  /** The deck's own options of the engine. */
-  revealConfig: Record<string, unknown> | null;
-  displayMode: 'preview' | 'slideshow';
-  /** Number of the slide to be shown, not its place. */
-  activeSlideIndex: number | undefined;
-  onSlideChange: ((slideIndex: number) => void) | undefined;
-};
+import { isOtherShow, type ShownDeck } from './shownDeck';
+import { showNewestStep } from './slideScroller';
+import { within } from './within';
 
 export type SlideShowState =
   | { status: 'loading' | 'shown'; slideIndex: number | undefined }
@@ -42,26 +30,6 @@ function attempt(run: () => void): void {
   } catch {
     // What is shown stays.
   }
-}
-
-/** Whether the engine must begin anew, since the slides are others than those it has counted. */
-function isOtherShow(before: ShownDeck, now: ShownDeck): boolean {
-  const isOtherSlide = (slide: Slide, place: number) => {
-    const old = before.slides[place];
-    if (!old || old.index !== slide.index) return true;
-    if (old.type !== slide.type || old.layout !== slide.layout) return true;
-    // A template that is only spelled out is the one on screen already.
-    return (
-      (old.variant ?? null) !== (slide.variant ?? null) &&
-      planSlide(old, before.title).variant !== planSlide(slide, now.title).variant
-    );
-  };
-  return (
-    before.displayMode !== now.displayMode ||
-    before.revealConfig !== now.revealConfig ||
-    before.slides.length !== now.slides.length ||
-    now.slides.some(isOtherSlide)
-  );
 }
 
 /**
@@ -94,7 +62,7 @@ export class SlideShow {
     const { signal } = this.#shown;
     this.#stage = stage;
     this.#deck = deck;
-    this.#wanted = deck.activeSlideIndex;
+    this.#wanted = deck.activeSlideIndex ?? deck.slides[0]?.index;
     listStage(stage, signal);
     window.addEventListener('resize', this.layout, { signal });
     const observer = new ResizeObserver(this.layout);
@@ -171,6 +139,7 @@ export class SlideShow {
       this.state.set({ status: 'failed', message: message || viewerTexts.failed });
     }
   }
+
   /** Goes to the wanted slide while the cover still lies over the deck, and from then on listens. */
   async #enter(stage: HTMLElement, engine: SlideEngine, signal: AbortSignal): Promise<void> {
     const slides = stage.querySelector('.slides');
@@ -179,6 +148,7 @@ export class SlideShow {
     const follow = () => this.#followProgress(stage);
     stage.addEventListener('slidechanged', this.#tell, { signal });
     stage.addEventListener('fragmentshown', follow, { signal });
+    stage.addEventListener('fragmentshown', () => showNewestStep(stage), { signal });
     stage.addEventListener('fragmenthidden', follow, { signal });
     followWheel(stage, (direction) => engine[direction](), signal);
     this.#tell();
@@ -235,6 +205,7 @@ export class SlideShow {
     const slide = deck.slides[this.#engine?.getIndices().h ?? 0] ?? deck.slides[0];
     fitShownSlides(stage);
     this.#followProgress(stage);
+    stage.querySelector('.present .velmio-slide-shell')?.scrollTo(0, 0);
     if (!slide?.index) return;
     this.#wanted = slide.index;
     this.state.patch({ slideIndex: slide.index });
@@ -259,9 +230,7 @@ export class SlideShow {
     const engine = this.#engine;
     // Read first: the engine counts steps without gaps, the design with them.
     const { h, f } = engine?.getIndices() ?? {};
-    for (const section of edited) {
-      applyRevealDesign(section, deck.design);
-    }
+    for (const section of edited) applyRevealDesign(section, deck.design);
     const [first] = edited;
     if (engine && h !== undefined && first) {
       // Writing on the shown slide happens key by key; all slides are read only where it matters.
@@ -273,16 +242,7 @@ export class SlideShow {
         engine.slide(h, 0, f ?? 0);
       }
     }
-    fitShownSlides(stage);
+    edited.forEach(fitShownSlides);
     this.#followProgress(stage);
   }
-}
-
-/** Ends with the work, or at once when nobody waits for it any more; fails when it takes too long. */
-function within(limitMs: number, work: Promise<unknown>, signal: AbortSignal): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const end = systemClock.after(limitMs, () => reject(new Error()));
-    signal.addEventListener('abort', () => resolve());
-    work.then(() => resolve(), reject).finally(end);
-  });
 }

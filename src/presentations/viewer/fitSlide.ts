@@ -27,8 +27,8 @@ export function fitSlide(slide: HTMLElement): void {
 }
 
 /** Slides out of sight take no room, so they can't be measured before their turn. */
-export function fitShownSlides(stage: HTMLElement): void {
-  for (const slide of stage.querySelectorAll<HTMLElement>('.velmio-template-slide')) {
+export function fitShownSlides(root: Element): void {
+  for (const slide of root.querySelectorAll<HTMLElement>('.velmio-template-slide')) {
     if (slide.clientHeight > 0) fitSlide(slide);
   }
 }

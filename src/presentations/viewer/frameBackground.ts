@@ -1,9 +1,9 @@
 import type { CSSProperties } from 'react';
 import type { SlideDesign } from '../../foundation/records/presentation';
 import { cssImageValue } from '../slides/assetImage';
+import { pictureVeil } from '../slides/slideThemeVariables';
 import { slideThemePreset } from '../slides/themes';
 
-const pictureVeil = 'linear-gradient(rgba(7, 17, 31, 0.62), rgba(7, 17, 31, 0.76))';
 const noPicture = 'linear-gradient(transparent, transparent)';
 
 /** What surrounds the shown slide: its picture under a veil, over its theme. */

@@ -56,12 +56,8 @@ const fixed = {
   controlsTutorial: false,
 } satisfies RevealConfig;
 
-export function engineOptions(
-  deckOptions: Readonly<Record<string, unknown>> | null | undefined,
-): RevealConfig {
-  const chosen = Object.entries(deckOptions ?? {}).filter(([name]) =>
-    Object.hasOwn(defaults, name),
-  );
+export function engineOptions(deckOptions: Readonly<Record<string, unknown>>): RevealConfig {
+  const chosen = Object.entries(deckOptions).filter(([name]) => Object.hasOwn(defaults, name));
   return { ...defaults, ...Object.fromEntries(chosen), ...fixed };
 }
 

@@ -11,8 +11,6 @@ const panel = (load: () => Promise<ComponentType>): TabPanel => ({
   Panel: lazy(async () => ({ default: await load() })),
 });
 
-const comesLater = panel(async () => (await import('./ComesLaterTab')).ComesLaterTab);
-
 export const tabPanels = {
   // Projects open with it: it comes with the page.
   meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
@@ -33,7 +31,7 @@ export const tabPanels = {
   presentation: panel(
     async () => (await import('../presentations/PresentationTab')).PresentationTab,
   ),
-  studio: comesLater,
+  studio: panel(async () => (await import('../presentations/StudioTab')).StudioTab),
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;
 

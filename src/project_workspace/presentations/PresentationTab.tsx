@@ -6,6 +6,7 @@ export function PresentationTab() {
   return (
     <ProjectPresentationsTab
       projectId={project.id}
+      projectName={project.name}
       language={language}
       canManage={isOwnerOrAdmin}
     />

@@ -4,6 +4,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { Upload } from '../../../foundation/widgets/icons';
 import { Spinner } from '../../../foundation/widgets/Spinner';
 import type { DesignPatch } from '../../editing/deckEdits';
+import { themeTile } from '../../editing/themeTile';
 import { slideColors } from '../../slides/slideThemeVariables';
 import { presentationThemes, slideThemePreset } from '../../slides/themes';
 import { ColorField } from '../dialogs/ColorField';
@@ -46,19 +47,22 @@ export function StyleTab({
           </button>
         </div>
         <div className="TileGrid">
-          {presentationThemes.map(({ id, name, preview }) => (
-            <button
-              key={id}
-              type="button"
-              className="Tile"
-              aria-label={name}
-              aria-pressed={id === theme.id}
-              title={name}
-              onClick={() => onUpdate({ backgroundPreset: id })}
-            >
-              <span className="Tile-picture" style={{ background: preview }} />
-            </button>
-          ))}
+          {presentationThemes.map((preset) => {
+            const { name, preview } = themeTile(preset);
+            return (
+              <button
+                key={preset.id}
+                type="button"
+                className="Tile"
+                aria-label={name}
+                aria-pressed={preset === theme}
+                title={name}
+                onClick={() => onUpdate({ backgroundPreset: preset.id })}
+              >
+                <span className="Tile-picture" style={{ background: preview }} />
+              </button>
+            );
+          })}
         </div>
       </section>
       <section className="SlidePanel-part">
