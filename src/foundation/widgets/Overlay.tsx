@@ -5,7 +5,7 @@ import { registerBackAction } from '../navigation/backActions';
 import { classNames } from './classNames';
 import { OverlayHostContext } from './overlayHost';
 import { levelOnTop, openLayer, takeKey } from './overlayLayers';
-import type { OverlayLevel } from './overlayLayers';
+import type { OverlayLevel } from './openLayers';
 import type { VisualViewportBox } from './useVisualViewport';
 
 export type OverlayOptions = {

@@ -1,23 +1,8 @@
 import { isComposing } from '../text/isComposing';
 import { lockScroll } from './lockScroll';
+import { type Layer, layers, levels, type OverlayLevel } from './openLayers';
 import { tabbableElements } from './tabbableElements';
 
-/** From the lowest to the highest. */
-const levels = ['modal', 'nested', 'workspace', 'sheet'] as const;
-
-export type OverlayLevel = (typeof levels)[number];
-
-type Layer = {
-  panel: HTMLElement;
-  level: OverlayLevel;
-  /** Gets the focus back. */
-  opener: Element | null;
-  /** Tells whether Escape means anything to it. */
-  onEscape: () => boolean;
-};
-
-/** The modal layers on screen, as they lie on each other. Only the last one takes keys. */
-const layers: Layer[] = [];
 const listeners = new Set<() => void>();
 
 /** Tells of every layer that opens or closes. */
@@ -28,12 +13,6 @@ export function subscribeToLayers(listener: () => void): () => void {
 
 /** How many modal layers are on screen. */
 export const countLayers = (): number => layers.length;
-
-/** Whether a modal layer lies between the element and the user. */
-export function isUnderLayer(element: Element): boolean {
-  const top = layers.at(-1);
-  return top !== undefined && !top.panel.contains(element);
-}
 
 /** `level`, or that of the top-most layer where this is higher. */
 export function levelOnTop(level: OverlayLevel): OverlayLevel {

@@ -90,19 +90,20 @@ export function PresentationViewer({
     }
   }, [isShown, displayMode]);
 
+  const onStage = state.slideIndex ?? deck.activeSlideIndex ?? deck.slides[0]?.index ?? 1;
+  const frame = frameBackground(slideDesignFor(deck.design, onStage));
   if (state.status === 'failed') {
     return (
       <div
         className={classNames('velmio-presentation-error', className)}
         role="alert"
-        style={frameBackground(slideDesignFor(deck.design, frameSlide(deck, undefined)))}
+        style={frame}
       >
         <CircleAlert size={28} aria-hidden />
         <p>{state.message}</p>
       </div>
     );
   }
-  const frame = frameBackground(slideDesignFor(deck.design, frameSlide(deck, state.slideIndex)));
   return (
     <div
       className={classNames(
@@ -140,13 +141,4 @@ export function PresentationViewer({
       </div>
     </div>
   );
-}
-
-/** Number of the slide whose background the frame takes. */
-function frameSlide(
-  { slides, activeSlideIndex }: { slides: readonly Slide[]; activeSlideIndex: number | undefined },
-  current: number | undefined,
-): number {
-  if (slides.some(({ index }) => index === current)) return current!;
-  return activeSlideIndex ?? slides[0]?.index ?? 1;
 }

@@ -212,7 +212,7 @@ it.each([
   draw(shown);
   show.start(stage, shown);
   await vi.advanceTimersByTimeAsync(11_000);
-  expect(show.state.getSnapshot()).toEqual({ status: 'failed', message });
+  expect(show.state.getSnapshot()).toMatchObject({ status: 'failed', message });
 });
 
 it('takes one step for a flick of the wheel', async () => {

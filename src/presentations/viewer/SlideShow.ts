@@ -14,9 +14,13 @@ import { isOtherShow, type ShownDeck } from './shownDeck';
 import { showNewestStep } from './slideScroller';
 import { within } from './within';
 
-export type SlideShowState =
-  | { status: 'loading' | 'shown'; slideIndex: number | undefined }
-  | { status: 'failed'; message: string };
+export type SlideShowState = {
+  status: 'loading' | 'shown' | 'failed';
+  /** The one on stage, or about to be. */
+  slideIndex: number | undefined;
+  /** What to tell when it failed. */
+  message?: string;
+};
 
 const engineStartLimitMs = 10_000;
 const fontsLimitMs = 1000;
@@ -114,7 +118,7 @@ export class SlideShow {
     const run = new AbortController();
     this.#run = run;
     const { signal } = run;
-    this.#show('loading');
+    this.state.set({ status: 'loading', slideIndex: this.#wanted });
     try {
       if (!this.#deck?.slides.length) throw new Error(viewerTexts.noSlides);
       const openEngine = await this.#loadEngine();
@@ -126,17 +130,17 @@ export class SlideShow {
         keyboardCondition: (event) => turnsSlides(stage, event),
       });
       signal.addEventListener('abort', () => attempt(() => engine.destroy()));
-      await within(engineStartLimitMs, ready, signal);
+      await within(engineStartLimitMs, ready);
       if (signal.aborted) return;
       this.#engine = engine;
       attempt(() => this.#reread(stage, begun, this.#deck ?? begun));
       await this.#enter(stage, engine, signal);
-      if (!signal.aborted) this.#show('shown');
+      if (!signal.aborted) this.state.patch({ status: 'shown' });
     } catch (failure) {
       if (signal.aborted) return;
       this.dispose();
       const message = failure instanceof Error ? failure.message : '';
-      this.state.set({ status: 'failed', message: message || viewerTexts.failed });
+      this.state.patch({ status: 'failed', message: message || viewerTexts.failed });
     }
   }
 
@@ -158,7 +162,7 @@ export class SlideShow {
       }
     }
     // Texts of other widths would break their lines anew before everybody's eyes.
-    await within(fontsLimitMs, document.fonts.ready, signal).catch(() => {});
+    await within(fontsLimitMs, document.fonts.ready).catch(() => {});
     if (signal.aborted) return;
     this.#layoutNow();
     requestAnimationFrame(() => {
@@ -174,10 +178,6 @@ export class SlideShow {
     attempt(() => this.#goToWanted());
     fitShownSlides(stage);
   };
-
-  #show(status: 'loading' | 'shown'): void {
-    this.state.set({ status, slideIndex: this.#wanted });
-  }
 
   #hearWish(slideIndex: number | undefined): void {
     if (slideIndex === undefined) return;
