@@ -12,11 +12,7 @@ import { slideLabels } from './slideLabels';
 import { isRecord } from '../../foundation/isRecord';
 
 export const DashboardPanel = ({ slide, items }: DesignProps) => (
-  <div
-    className="velmio-monitor-visual velmio-reveal-frame"
-
-    aria-label={visualLabel(slide)}
-  >
+  <div className="velmio-monitor-visual velmio-reveal-frame" aria-label={visualLabel(slide)}>
     <div className={`velmio-monitor-top velmio-frame-trigger ${revealItemClass('rise')}`}>
       <Monitor />
       <VisualTitle slide={slide} />
