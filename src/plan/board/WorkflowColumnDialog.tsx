@@ -7,7 +7,7 @@ import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { toggleId } from '../../project_workspace/kit/toggleId';
 import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
-import { columnCreatesIssue, columnKind } from '../rules/columnRules';
+import { columnColors, columnCreatesIssue, columnKind } from '../rules/columnRules';
 import { useOneAction } from '../rules/useOneAction';
 import { usePlan } from '../state/PlanContext';
 import { withColumn } from '../state/WorkflowDraft';
@@ -20,17 +20,6 @@ type WorkflowColumnDialogProps = {
   columns: readonly WorkflowColumn[];
 };
 
-const colors = [
-  'slate',
-  'blue',
-  'violet',
-  'indigo',
-  'amber',
-  'green',
-  'emerald',
-  'red',
-  'rose',
-] as const;
 const kinds = ['todo', 'in_progress', 'review', 'done'] as const satisfies WorkflowColumnKind[];
 
 /** With every rule spelled out, also where an older column leaves it to its id. */
@@ -92,7 +81,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
             value={edited.color ?? 'slate'}
             onChange={({ target }) => change({ color: target.value })}
           >
-            {colors.map((color) => (
+            {columnColors.map((color) => (
               <option key={color} value={color}>
                 {texts[color]}
               </option>
