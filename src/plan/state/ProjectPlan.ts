@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { httpStatus } from '../../foundation/api/failures';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { Issue } from '../../foundation/records/issue';
@@ -324,10 +325,8 @@ export class ProjectPlan {
     }
     this.#isSavingColumns.set(true);
     this.error.set('');
-    const body = { columns, expected_revision: this.#columns.getSnapshot().revision };
     try {
-      const path = `${this.versions.path}/${schedule.id}/workflow`;
-      const { data } = await apiClient.patch<Schedule>(path, body);
+      const data = await this.#sendColumns(schedule, columns);
       this.putSchedule(data);
       if (this.schedule?.id === data.id) this.#columns.reset(this.schedule);
     } catch (failure) {
@@ -339,6 +338,27 @@ export class ProjectPlan {
       this.#isSavingColumns.set(false);
     }
   };
+
+  /**
+   * Every change of a task makes the plan newer, too. When that was all that colleagues have done, no
+   * column of theirs is at stake, and the list is sent again.
+   */
+  async #sendColumns({ id }: Schedule, columns: WorkflowColumn[]): Promise<Schedule> {
+    const { revision } = this.#columns.getSnapshot();
+    const send = async (expected: number) => {
+      const body = { columns, expected_revision: expected };
+      return (await apiClient.patch<Schedule>(`${this.versions.path}/${id}/workflow`, body)).data;
+    };
+    try {
+      return await send(revision);
+    } catch (failure) {
+      if (httpStatus(failure) !== 409) throw failure;
+      await this.versions.refresh().catch(() => undefined);
+      const { scheduleId, revision: latest } = this.#columns.getSnapshot();
+      if (scheduleId !== id || latest === revision) throw failure;
+      return send(latest);
+    }
+  }
 
   /** Puts an edited column into the list and saves all of it. */
   readonly saveColumn = async (column: WorkflowColumn): Promise<void> => {

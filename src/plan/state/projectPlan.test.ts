@@ -195,7 +195,24 @@ it('hands the issues that a move has made to the issues view, each once', async 
   });
 });
 
-it('saves rearranged columns, but never over those of a colleague', async () => {
+it('saves rearranged columns though colleagues have changed tasks meanwhile', async () => {
+  const plan = await openPlan();
+  const arranged = [done, todo, review];
+  plan.setColumnsDraft(arranged);
+  store({ revision: 2, tasks: [task('a', { revision: 2 })] });
+  const atOnce = answer;
+  answer = (request) => {
+    if (request.body.expected_revision === 1) return Promise.reject(refusal(409));
+    if (request.method === 'patch') store({ revision: 3, workflow_columns: arranged });
+    return atOnce(request);
+  };
+  await plan.saveWorkflowColumns();
+  expect(writes().map(({ body }) => body.expected_revision)).toEqual([1, 2]);
+  expect(plan.columns.getSnapshot()).toMatchObject({ draft: arranged, dirty: false });
+  expect(plan.error.getSnapshot()).toBe('');
+});
+
+it('saves rearranged columns never over those of a colleague', async () => {
   const plan = await openPlan();
   const arranged = [done, todo, review];
   plan.setColumnsDraft(arranged);
