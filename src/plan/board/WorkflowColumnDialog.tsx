@@ -47,7 +47,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
     if (!title) return;
     const problem = findWorkflowProblem(withColumn(columns, edited));
     if (problem) setError(texts[problem]);
-    else void run(() => plan.saveColumn({ ...edited, title }));
+    else void run(() => plan.columns.saveColumn({ ...edited, title }));
   }
 
   return (
@@ -55,12 +55,12 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
       title={texts.column}
       language={language}
       busy={busy}
-      onClose={plan.closeColumn}
+      onClose={plan.columns.closeColumn}
       onSubmit={save}
       footer={
         <>
           {error && <Notice tone="error">{error}</Notice>}
-          <Button disabled={busy} onClick={plan.closeColumn}>
+          <Button disabled={busy} onClick={plan.columns.closeColumn}>
             {texts.cancel}
           </Button>
           <Button type="submit" variant="primary" busy={busy} disabled={!title}>
