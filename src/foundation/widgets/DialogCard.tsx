@@ -29,6 +29,8 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   aboveKeyboard?: boolean;
   blurred?: boolean;
   className?: string;
+  /** Lets other style sheets reach each part: "x" names them "x-panel", "x-header" and so on. */
+  partNames?: string;
   children: ReactNode;
 };
 
@@ -44,9 +46,11 @@ export function DialogCard({
   full,
   aboveKeyboard = false,
   className,
+  partNames,
   children,
   ...overlay
 }: DialogCardProps) {
+  const outerName = (part: string) => partNames && `${partNames}-${part}`;
   const titleId = useId();
   const subtitleId = useId();
   const viewport = useVisualViewport();
@@ -58,7 +62,7 @@ export function DialogCard({
 
   const content = (
     <>
-      <div className="DialogCard-header">
+      <div className={classNames('DialogCard-header', outerName('header'))}>
         {badge}
         <div className="DialogCard-titles">
           <h2 className="DialogCard-title" id={titleId}>
@@ -72,6 +76,7 @@ export function DialogCard({
         </div>
         {closeLabel && (
           <IconButton
+            className={outerName('close')}
             icon={X}
             label={closeLabel}
             onClick={overlay.onClose}
@@ -80,8 +85,10 @@ export function DialogCard({
         )}
       </div>
       {top}
-      <div className="DialogCard-body">{children}</div>
-      {footer && <div className="DialogCard-footer">{footer}</div>}
+      <div className={classNames('DialogCard-body', outerName('body'))}>{children}</div>
+      {footer && (
+        <div className={classNames('DialogCard-footer', outerName('footer'))}>{footer}</div>
+      )}
     </>
   );
 
@@ -89,7 +96,8 @@ export function DialogCard({
     <Overlay
       {...overlay}
       area={aboveKeyboard || overlay.shape === 'bottom' ? viewport : null}
-      className={classNames('DialogCard', className)}
+      layerClass={outerName('overlay')}
+      className={classNames('DialogCard', className, outerName('panel'))}
       aria-labelledby={titleId}
       aria-describedby={subtitle ? subtitleId : undefined}
       data-full={full}

@@ -5,6 +5,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { Select } from '../../foundation/widgets/Select';
+import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import type { TaskFilters } from '../state/ProjectPlan';
 import { taskPlanText } from '../texts/taskPlan.texts';
@@ -16,7 +17,6 @@ type TaskFilterBarProps = {
   total: number;
 };
 
-const priorities = ['low', 'normal', 'high', 'urgent'] as const;
 const flags = ['overdue', 'dueWeek', 'blocked', 'unassigned'] as const;
 
 /** Picks the tasks that the views show. */
@@ -85,7 +85,7 @@ export function TaskFilterBar({ columns, count, total }: TaskFilterBarProps) {
           value={filters.priority}
           onChange={(priority) => set({ priority: priority as TaskFilters['priority'] })}
         >
-          {priorities.map((priority) => (
+          {taskPriorities.map((priority) => (
             <option key={priority} value={priority}>
               {texts[priority]}
             </option>
