@@ -6,8 +6,8 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { ApiFailure } from '../../../foundation/api/failures';
 import type { IssueLabel, IssueMilestone } from '../../../foundation/records/issue';
 import { PlanContext, type PlanDesk } from '../../state/PlanContext';
-import { IssueLists } from '../lists/IssueLists';
-import { IssueListsContext } from '../lists/IssueListsContext';
+import { IssueLists } from '../list/IssueLists';
+import { IssueListsContext } from '../list/IssueListsContext';
 import { IssueCatalogDialog } from './IssueCatalogDialog';
 import { IssueCatalogPicker } from './IssueCatalogPicker';
 
@@ -96,7 +96,7 @@ it('offers a label that is missing, and chooses it beside what was chosen meanwh
 
 it('saves upon what a colleague has changed, once their version was loaded', async () => {
   const lists = new IssueLists({ projectId: 'p', userId: 'tom' });
-  await lists.catalogs.load();
+  await lists.catalogs.loadIssueCatalogs();
   const patch = vi
     .spyOn(apiClient, 'patch')
     .mockRejectedValueOnce(new ApiFailure('', { status: 409, data: null }))

@@ -7,8 +7,8 @@ import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { IssueFiles } from '../attachments/IssueFiles';
 import { Conversation } from '../conversation/Conversation';
-import { isNewerIssue } from '../lists/issueListEntry';
-import type { IssueLists } from '../lists/IssueLists';
+import { isNewerIssue } from '../list/issueListCache';
+import type { IssueLists } from '../list/IssueLists';
 import { issueProblem } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 

@@ -8,8 +8,8 @@ import { ListSkeleton } from '../../../project_workspace/kit/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
 import { isWritten } from '../conversation/commentDrafts';
 import { IssueConversation } from '../conversation/IssueConversation';
-import { IssueEditor } from '../editor/IssueEditor';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { IssueEditorDialog } from '../editor/IssueEditorDialog';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { DiscardQuestion } from '../widgets/DiscardQuestion';
 import { IssueDescription } from './IssueDescription';
@@ -94,7 +94,7 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
         </>
       )}
       {issue && isEditing && (
-        <IssueEditor
+        <IssueEditorDialog
           issue={issue}
           onSaved={(saved) => {
             setEditing(false);

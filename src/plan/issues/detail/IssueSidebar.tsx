@@ -9,7 +9,7 @@ import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
 import { MilestoneProgress } from '../catalogs/MilestoneProgress';
 import { isWritten } from '../conversation/commentDrafts';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { PersonLine } from '../widgets/PersonLine';
 import type { IssueDesk } from './IssueDesk';

@@ -1,7 +1,7 @@
 import { useStore } from '../../../foundation/stores/Store';
 import { SelectField } from '../../../foundation/widgets/SelectField';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import type { IssueDraft } from './issueDraft';
 

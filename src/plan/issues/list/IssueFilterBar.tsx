@@ -6,8 +6,8 @@ import { Button } from '../../../foundation/widgets/Button';
 import { SearchBox } from '../../../foundation/widgets/SearchBox';
 import { Select } from '../../../foundation/widgets/Select';
 import { usePlan } from '../../state/PlanContext';
-import type { IssueFilters, IssueScope, IssueSort } from '../lists/issueFilters';
-import { useIssueLists } from '../lists/IssueListsContext';
+import type { IssueFilters, IssueScope, IssueSort } from './issueFilters';
+import { useIssueLists } from './IssueListsContext';
 import { issueText } from '../texts/issueText';
 
 const scopes: readonly IssueScope[] = ['all', 'assigned', 'created', 'mentioned'];
@@ -40,7 +40,11 @@ export function IssueFilterBar() {
       label={label}
       value={filters[key] ?? ''}
       onChange={(id) => lists.filter({ [key]: id })}
-      onFocus={key === 'task_id' ? () => void lists.taskOptions.load(scheduleId) : undefined}
+      onFocus={
+        key === 'task_id'
+          ? () => void lists.taskOptions.loadIssueTaskOptions(scheduleId)
+          : undefined
+      }
     >
       <option value="">{texts.all}</option>
       {choices.map(({ id, name }) => (

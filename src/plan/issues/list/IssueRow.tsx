@@ -7,7 +7,7 @@ import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorksp
 import { IssueLabelChip } from '../../../project_workspace/kit/IssueLabelChip';
 import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from './IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { IssueStateBadge } from '../widgets/IssueStateBadge';
 

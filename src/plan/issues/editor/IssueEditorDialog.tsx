@@ -5,14 +5,14 @@ import { Notice } from '../../../foundation/widgets/Notice';
 import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { DiscardQuestion } from '../widgets/DiscardQuestion';
 import { useDiscardGuard } from '../widgets/useDiscardGuard';
 import { RelatedTaskField } from './RelatedTaskField';
 import { useIssueEditing } from './useIssueEditing';
 
-type IssueEditorProps = {
+type IssueEditorDialogProps = {
   /** As it was when the editor opened; without one, a new issue is written. */
   issue?: Issue;
   /** Gets the issue as the server answered it. */
@@ -20,7 +20,7 @@ type IssueEditorProps = {
   onClose: () => void;
 };
 
-export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
+export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialogProps) {
   const { language } = usePlan();
   const texts = issueText(language);
   const lists = useIssueLists();
