@@ -1,5 +1,5 @@
 import type { Issue } from '../../../foundation/records/issue';
-import { type Readable, useStore } from '../../../foundation/stores/Store';
+import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Collapsible } from '../../../foundation/widgets/Collapsible';
 import { Notice } from '../../../foundation/widgets/Notice';
@@ -11,14 +11,10 @@ import { isUncertain, isWritten } from './commentDrafts';
 import { canPost, type Conversation } from './Conversation';
 import { HandoffFields } from './HandoffFields';
 
-type IssueComposerProps = {
-  conversation: Conversation;
-  issue: Issue;
-  areColumnsDirty: Readable<boolean>;
-};
+type IssueComposerProps = { conversation: Conversation; issue: Issue };
 
 /** Writes a comment, which can hand the task on, or changes an old one. */
-export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueComposerProps) {
+export function IssueComposer({ conversation, issue }: IssueComposerProps) {
   const { members, language } = usePlan();
   const texts = issueText(language);
   const draft = useStore(conversation.draft);
@@ -57,7 +53,6 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           issue={issue}
           draft={draft}
           disabled={disabled}
-          areColumnsDirty={areColumnsDirty}
         />
       )}
       {(isLocked || problem) && (
@@ -65,7 +60,7 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           tone="error"
           action={{
             label: edited ? texts.reloadDraft : texts.refresh,
-            onClick: () => void conversation.refresh(),
+            onClick: () => void conversation.refreshConversationDraft(),
             disabled,
           }}
         >
@@ -86,7 +81,7 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           />
         </Collapsible>
         {edited && (
-          <Button disabled={disabled} onClick={conversation.discard}>
+          <Button disabled={disabled} onClick={conversation.resetComposer}>
             {texts.cancel}
           </Button>
         )}
@@ -95,7 +90,7 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           variant={isWritten(draft) ? 'primary' : 'secondary'}
           busy={isSending}
           disabled={isBusy || isLoading || !isReady}
-          onClick={() => void conversation.submit()}
+          onClick={() => void conversation.submitIssueComment()}
         >
           {submitLabel()}
         </Button>

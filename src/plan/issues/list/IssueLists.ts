@@ -157,7 +157,7 @@ export class IssueLists {
   };
 
   /** Takes over an issue that was only read: what has changed since `previous` others have done. */
-  readonly seeIssue = (issue: Issue, previous: Issue | null): void => {
+  readonly seeIssue = (issue: Issue, previous?: Issue | null): void => {
     const before = this.#known.get(issue.id) ?? previous;
     this.applyIssueChange(issue, previous);
     if (before && !isListedAlike(before, issue)) this.#recount();

@@ -3,7 +3,7 @@ import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundatio
 import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
-import { EntryPages } from './EntryPages';
+import { EntryPages } from '../../rules/EntryPages';
 import { type CommentText, emptyComment, readTexts, writeTexts } from './writtenTexts';
 
 const pageSize = { limit: 30 };
