@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import type { EntryPages } from '../../rules/EntryPages';
+import { deleteIfThere } from '../../rules/deleteIfThere';
 import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
 import { issueErrorMessage, IssueRefusal } from '../texts/issueErrorMessage';
@@ -57,7 +58,7 @@ export function useAttachments(
     uploadIssueAttachment: (file) => void run(() => send(file)),
     remove: (file) =>
       run(async () => {
-        await apiClient.delete(`${path}/${file.id}`);
+        await deleteIfThere(`${path}/${file.id}`);
         await load();
       }),
   };

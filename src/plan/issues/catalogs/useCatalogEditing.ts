@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { isSameData } from '../../../foundation/stores/isSameData';
 import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
 import { useIssueLists } from '../list/IssueListsContext';
@@ -63,7 +64,7 @@ export function useCatalogEditing(kind: CatalogKind) {
 
   return {
     form: editing?.form ?? null,
-    isChanged: JSON.stringify(editing?.form) !== JSON.stringify(editing?.start),
+    isChanged: !isSameData(editing?.form, editing?.start),
     busy,
     error,
     edit,

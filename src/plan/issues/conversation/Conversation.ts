@@ -8,11 +8,11 @@ import type {
   IssueCommentResult,
 } from '../../../foundation/records/issue';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
+import { deleteIfThere } from '../../rules/deleteIfThere';
 import type { EntryPages } from '../../rules/EntryPages';
 import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
-import { deleteStaged, uploadStaged } from '../attachments/stagedUploads';
 import { issueProblem, IssueRefusal } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 import {
@@ -126,7 +126,7 @@ export class Conversation {
 
   readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<boolean> =>
     this.#run(async () => {
-      if (attachmentId) await deleteStaged(this.files.path, attachmentId);
+      if (attachmentId) await deleteIfThere(`${this.files.path}/${attachmentId}`);
       this.write({ files: this.#draft.files.filter((file) => file.requestId !== requestId) });
     });
 
@@ -146,7 +146,7 @@ export class Conversation {
   /** Tells whether it is gone. */
   readonly remove = ({ id }: IssueComment): Promise<boolean> =>
     this.#run(async () => {
-      await apiClient.delete(`${this.#options.path}/comments/${id}`);
+      await deleteIfThere(`${this.#options.path}/comments/${id}`);
       if (this.#draft.edited?.id === id) this.resetComposer();
       await this.#readAgain();
     });
@@ -277,7 +277,11 @@ export class Conversation {
   }
 
   async #upload({ file, requestId }: StagedAttachment) {
-    const attachmentId = await uploadStaged(this.files.path, file, requestId);
+    const form = new FormData();
+    form.append('file', file);
+    form.append('staged', 'true');
+    form.append('request_id', requestId);
+    const { id: attachmentId } = (await apiClient.post<{ id: string }>(this.files.path, form)).data;
     this.write({
       files: this.#draft.files.map((staged) =>
         staged.requestId === requestId ? { ...staged, attachmentId } : staged,

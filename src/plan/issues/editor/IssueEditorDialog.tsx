@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
+import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
@@ -24,6 +25,7 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
   const { language } = usePlan();
   const texts = issueText(language);
   const lists = useIssueLists();
+  const catalogs = useStore(lists.catalogs);
   const editing = useIssueEditing(issue, onSaved);
   const { draft, isSaving, problem } = editing;
   const [isCataloguing, setCataloguing] = useState(false);
@@ -32,7 +34,7 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
   const isBusy = isSaving || isCataloguing;
 
   function save() {
-    if (!editing.save()) titleField.current?.focus();
+    if (!editing.saveIssue()) titleField.current?.focus();
   }
 
   return (
@@ -50,7 +52,11 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
                 tone="error"
                 {...(issue &&
                   editing.isOutdated && {
-                    action: { label: texts.reloadDraft, onClick: editing.reload, disabled: isBusy },
+                    action: {
+                      label: texts.reloadDraft,
+                      onClick: editing.reloadLatestIssue,
+                      disabled: isBusy,
+                    },
                   })}
               >
                 {texts[problem]}
@@ -75,6 +81,7 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus
           assignees={issue && !issue.can_handoff ? 'locked' : 'optional'}
+          catalogs={catalogs}
           onBusy={setCataloguing}
           onCreated={lists.catalogs.put}
         />

@@ -57,7 +57,7 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     isOutdated,
     change: (fields: Partial<IssueDraft>) => setDraft((held) => ({ ...held, ...fields })),
     /** False when there is no title to send. */
-    save: (): boolean => {
+    saveIssue: (): boolean => {
       if (isSaving) return true;
       if (!draft.title.trim()) {
         setProblem('titleRequired');
@@ -68,7 +68,7 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
       return true;
     },
     /** Begins anew with the issue as it is now. */
-    reload: () => {
+    reloadLatestIssue: () => {
       if (!issue || isSaving) return;
       void attempt(async () => {
         const { data } = await apiClient.get<Issue>(`${path}/${issue.id}`);

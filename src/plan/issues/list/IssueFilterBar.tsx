@@ -1,17 +1,16 @@
 import type { ReactNode } from 'react';
-import type { IssueType } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { isComposing } from '../../../foundation/text/isComposing';
 import { Button } from '../../../foundation/widgets/Button';
 import { SearchBox } from '../../../foundation/widgets/SearchBox';
 import { Select } from '../../../foundation/widgets/Select';
 import { usePlan } from '../../state/PlanContext';
+import { issueTypes } from '../fields/issueTypes';
 import type { IssueFilters, IssueScope, IssueSort } from './issueFilters';
 import { useIssueLists } from './IssueListsContext';
 import { issueText } from '../texts/issueText';
 
 const scopes: readonly IssueScope[] = ['all', 'assigned', 'created', 'mentioned'];
-const types: readonly IssueType[] = ['bug', 'testing', 'question', 'support'];
 const sorts: readonly IssueSort[] = ['newest', 'activity'];
 
 type Choice = { id: string; name: string };
@@ -78,7 +77,7 @@ export function IssueFilterBar() {
         {choice(
           'issue_type',
           texts.type,
-          types.map((type) => ({ id: type, name: texts[type] })),
+          issueTypes.map((type) => ({ id: type, name: texts[type] })),
         )}
         {choice('created_by', texts.author, people)}
         {choice('schedule_id', texts.schedule, schedules.map(nameOfTitle))}
