@@ -1,10 +1,9 @@
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
-import { Collapsible } from '../../../foundation/widgets/Collapsible';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
+import { CommentFoot } from '../../widgets/CommentFoot';
 import { MarkdownField } from '../fields/MarkdownField';
 import { issueText } from '../texts/issueText';
 import { isUncertain, isWritten } from './commentDrafts';
@@ -15,7 +14,7 @@ type IssueComposerProps = { conversation: Conversation; issue: Issue };
 
 /** Writes a comment, which can hand the task on, or changes an old one. */
 export function IssueComposer({ conversation, issue }: IssueComposerProps) {
-  const { members, language } = usePlan();
+  const { language } = usePlan();
   const texts = issueText(language);
   const draft = useStore(conversation.draft);
   const { isBusy, problem } = useStore(conversation.state);
@@ -67,19 +66,12 @@ export function IssueComposer({ conversation, issue }: IssueComposerProps) {
           {texts[isLocked || !problem ? 'pendingComment' : problem]}
         </Notice>
       )}
-      <div className="IssueComposer-foot">
-        <Collapsible
-          title={mentions.length > 0 ? `${texts.mentions} (${mentions.length})` : texts.mentions}
-        >
-          <MemberChecklist
-            label={texts.mentions}
-            members={members}
-            value={mentions}
-            disabled={disabled}
-            language={language}
-            onChange={(ids) => conversation.write({ mentions: ids })}
-          />
-        </Collapsible>
+      <CommentFoot
+        label={texts.mentions}
+        mentions={mentions}
+        disabled={disabled}
+        onMention={(ids) => conversation.write({ mentions: ids })}
+      >
         {edited && (
           <Button disabled={disabled} onClick={conversation.resetComposer}>
             {texts.cancel}
@@ -94,7 +86,7 @@ export function IssueComposer({ conversation, issue }: IssueComposerProps) {
         >
           {submitLabel()}
         </Button>
-      </div>
+      </CommentFoot>
     </section>
   );
 }
