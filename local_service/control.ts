@@ -4,6 +4,7 @@ import { jsonBody, type ServiceEnv } from './contract.ts';
 import { guestControl } from './guest/guestControl.ts';
 import { meetingControl } from './meeting/meetingControl.ts';
 import { planControl } from './plan/planControl.ts';
+import { presentationControl } from './presentations/presentationControl.ts';
 import { projectControl } from './project/projectControl.ts';
 import { newQrLogin } from './qrLogins.ts';
 import { readAloudControl } from './readAloud/readAloudControl.ts';
@@ -21,6 +22,7 @@ export const control = new Hono<ServiceEnv>()
   .route('/read-aloud', readAloudControl)
   .route('/guests', guestControl)
   .route('/plans', planControl)
+  .route('/generations', presentationControl)
   .route('/', projectControl)
 
   .post('/accounts/enable', emailOnly, (context) => {

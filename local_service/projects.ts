@@ -4,6 +4,7 @@ import { z } from 'zod';
 import { workspaceCategories } from '../src/foundation/projects/projectCategories.ts';
 import type { Project } from '../src/foundation/records/project.ts';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
+import { oneDesign } from './presentations/designs/oneDesign.ts';
 import { isEditor, roleIn } from './project/access.ts';
 import { type Deed, tellMembers, writeHistory } from './project/activity.ts';
 import { oneProject } from './project/oneProject.ts';
@@ -76,6 +77,8 @@ export const projects = new Hono<SignedInEnv>()
     return context.json(projectRecord(project, me), 201);
   })
 
+  // No project is called so: a design's own address doesn't name its project.
+  .route('/designs', oneDesign)
   .route('/:id', oneProject);
 
 function listEntry(project: StoredProject, world: World, me: Person): Project {

@@ -16,6 +16,8 @@ import type { ProjectDocument } from '../src/foundation/records/projectDocument.
 import type { ProjectSummary } from '../src/foundation/records/projectSummary.ts';
 import type { Recording } from '../src/foundation/records/recording.ts';
 import type { TranscriptSegment } from '../src/foundation/records/transcript.ts';
+import type { StoredDesign } from './presentations/designs/StoredDesign.ts';
+import type { StoredDeck } from './presentations/StoredDeck.ts';
 
 export type Person = UserAccount & {
   /** A "pending" account waits for an administrator; a "deleted" one can be restored by one. */
@@ -85,6 +87,8 @@ export type ProjectHoldings = {
   documents: StoredDocument[];
   contributions: StoredContribution[];
   summaries: ProjectSummary[];
+  decks: StoredDeck[];
+  designs: StoredDesign[];
   history: HistoryEntry[];
   /** By person id: what their phone keeps quiet about. */
   mutes: Record<string, MobileNotificationPreferences>;

@@ -12,6 +12,9 @@ import { keepJournal } from './journal.ts';
 import { fileMeetings } from './meeting/fileMeetings.ts';
 import { master } from './master/master.ts';
 import { notifications } from './notifications.ts';
+import { designAssets } from './presentations/designs/designAssets.ts';
+import { deckPictures } from './presentations/deckPictures.ts';
+import { presentations } from './presentations/presentations.ts';
 import { projects } from './projects.ts';
 import { qrLogins } from './qrLogins.ts';
 import { readAloud, voiceSamples } from './readAloud/readAloud.ts';
@@ -42,6 +45,7 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/v1/recordings', recordings)
   .route('/api/v1/share', shareTranslation)
   .route('/api/sample/translation', translation)
+  .route('/api/v1/presentations', presentations)
   .route('/api/v1/soniox-file-recordings', fileMeetings)
   .route('/api/v1/notifications', notifications)
   .route('/api/v1/master', master)
@@ -49,6 +53,8 @@ export const service = new Hono<ServiceEnv>()
   .route('/api/read-aloud', readAloud)
   .route('/api/v1/history', history)
   .route('/api/v1/faq', faq)
+  .route('/uploads/decks', deckPictures)
+  .route('/project-design-assets', designAssets)
   .get('/uploads/avatars/:file', (context) => {
     const portrait = drawPortrait(context.req.param('file').replace(/\.svg$/, ''));
     if (!portrait) return context.notFound();

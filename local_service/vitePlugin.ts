@@ -4,7 +4,7 @@ import { sampleEmail, samplePassword } from './seed/people.ts';
 import { service } from './service.ts';
 import { attachSpeech } from './speech/attachSpeech.ts';
 
-const SERVED_PATHS = /^\/(api|uploads|__control)\//;
+const SERVED_PATHS = /^\/(api|uploads|project-design-assets|__control)\//;
 
 /** Answers the client's backend requests from memory, in development and in the preview of a build. */
 export function localService(): Plugin {

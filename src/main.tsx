@@ -1,7 +1,4 @@
-import { StrictMode } from 'react';
-import { createRoot } from 'react-dom/client';
-import { App } from './pages/App';
-import { firstPage } from './pages/routes';
+import { sharedDeckToken } from './pages/sharedDeckToken';
 import './styles/index.css';
 
 // A file server answers "/projects" from a folder and adds a slash; routes are known without it.
@@ -10,18 +7,12 @@ if (/.\/+$/.test(pathname)) {
   window.history.replaceState(null, '', pathname.replace(/\/+$/, '') + search + hash);
 }
 
-/** On a slow network the app shows that its first page is on the way. */
-const longestWaitMs = 300;
-
-const waited = new Promise((resolve) => setTimeout(resolve, longestWaitMs));
-
-void Promise.race([firstPage, waited]).then(() =>
-  createRoot(document.getElementById('root')!).render(
-    <StrictMode>
-      <App />
-    </StrictMode>,
-  ),
-);
+const token = sharedDeckToken(window.location.pathname);
+// Visitors with a deck's link wait for that deck alone, not for the app.
+const start =
+  token === null
+    ? import('./pages/startApp').then(({ startApp }) => startApp())
+    : import('./pages/startSharedDeck').then(({ startSharedDeck }) => startSharedDeck(token));
 
 // A long list of font slices, of which a page needs few or none: it must not hold up the first paint.
-void import('./styles/eastAsianFonts.css');
+void start.then(() => import('./styles/eastAsianFonts.css'));

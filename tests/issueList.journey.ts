@@ -122,6 +122,10 @@ test('a link opens its issue once', async ({ page }) => {
   const back = page.getByRole('button', { name: 'Back to issues' });
   await back.waitFor();
   await expect(page.getByRole('heading', { name: /^A truck that turns back/ })).toBeVisible();
+  await expect(page.getByRole('link', { name: 'Schedule' })).toHaveAttribute(
+    'aria-current',
+    'page',
+  );
   await back.click();
   await expect(rows(page)).toHaveCount(25);
   await page.getByRole('link', { name: 'Members' }).click();

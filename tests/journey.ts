@@ -136,6 +136,11 @@ export class ServiceControl {
     return this.#post(`projects/${projectId}/documents`, { name, outcome });
   }
 
+  /** Ends the making of the deck or design of that title, well or not. */
+  endGeneration(title: string, outcome: 'done' | 'error') {
+    return this.#post('generations', { title, outcome });
+  }
+
   /** From now on nothing but this has ever happened in any project; the latest first. */
   rewriteHistory(activities: PastActivity[]) {
     return this.#post('activities', activities);

@@ -9,6 +9,8 @@ export const emptyHoldings = (): ProjectHoldings & { client_contacts: ProjectPar
   documents: [],
   contributions: [],
   summaries: [],
+  decks: [],
+  designs: [],
   history: [],
   mutes: {},
 });

@@ -8,6 +8,8 @@ import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../con
 import { deleteProject } from '../master/bin.ts';
 import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
 import { plans } from '../plan/plans.ts';
+import { projectDesigns } from '../presentations/designs/projectDesigns.ts';
+import { projectDecks } from '../presentations/projectDecks.ts';
 import { serverTime } from '../serverTime.ts';
 import { editorsOnly, inProject, isOwner, type ProjectEnv } from './access.ts';
 import { report, tellMembers } from './activity.ts';
@@ -143,6 +145,8 @@ export const oneProject = new Hono<ProjectEnv>()
   .route('/documents', documents)
   .route('/contributions', contributions)
   .route('/summaries', summaries)
+  .route('/presentations', projectDecks)
+  .route('/designs', projectDesigns)
   .route('/chat', chat)
   .route('/partners', partners)
   .route('/history', history)

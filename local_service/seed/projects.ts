@@ -5,6 +5,9 @@ import { harbour } from './holdings/harbour.ts';
 import type { HoldingsSeed } from './holdings/HoldingsSeed.ts';
 import { plantHoldings } from './holdings/plantHoldings.ts';
 import { japaneseProjects } from './japaneseProjects.ts';
+import { harbourDecks } from '../presentations/seed/harbourDecks.ts';
+import { plantDesigns } from '../presentations/seed/harbourDesigns.ts';
+import { plantDeck } from '../presentations/seed/plantDeck.ts';
 import { emptyHoldings } from '../project/emptyHoldings.ts';
 import { dateIn, daysAgo } from '../serverTime.ts';
 import { vietnameseProjects } from './vietnameseProjects.ts';
@@ -44,6 +47,8 @@ export const seedProjects = () =>
     const held = holdings[seed.id];
     const project = plant(seed);
     if (held) plantHoldings(project, held);
+    if (seed.id === 'harbour-logistics')
+      Object.assign(project, { decks: harbourDecks.map(plantDeck), designs: plantDesigns() });
     return [project, ...partsOf(seed)];
   });
 

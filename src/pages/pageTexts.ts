@@ -1,21 +1,18 @@
 import type { Texts } from '../foundation/language/uiLanguage';
 
 const en = {
-  notReady: 'This page is not ready yet.',
   notFound: 'There is no page at this address.',
   failed: 'This page could not be opened.',
   toProjects: 'Go to projects',
   reload: 'Reload',
 };
 const ja: typeof en = {
-  notReady: 'このページはまだ準備中です。',
   notFound: 'このアドレスにページはありません。',
   failed: 'このページを開けませんでした。',
   toProjects: 'プロジェクトへ移動',
   reload: '再読み込み',
 };
 const vi: typeof en = {
-  notReady: 'Trang này chưa sẵn sàng.',
   notFound: 'Không có trang nào ở địa chỉ này.',
   failed: 'Không thể mở trang này.',
   toProjects: 'Đến trang dự án',

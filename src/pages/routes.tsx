@@ -7,7 +7,6 @@ type Load = () => Promise<{ default: ComponentType }>;
 
 const home: Load = () => import('./HomePage');
 const master: Load = () => import('./MasterPage');
-const placeholder: Load = () => import('./PlaceholderPage');
 
 /** The page of each route; a fixed route that is missing here does not compile. */
 const pages = {
@@ -38,7 +37,7 @@ const pages = {
 /** Routes with a value in their path, and what is left over. */
 const openPages: Record<string, Load> = {
   '/recordings/share/:token': () => import('./SharedMeetingLink'),
-  '/presentations/share/:token': placeholder,
+  '/presentations/share/:token': () => import('./SharedDeckPage'),
   '*': () => import('./NotFoundPage'),
 };
 

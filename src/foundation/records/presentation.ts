@@ -133,3 +133,24 @@ export type Design = {
   ba_summary?: string | null;
   screens?: DesignScreen[];
 };
+
+/** A design system that the server can apply. */
+export type DesignTheme = {
+  id: string;
+  name: string;
+  category?: string | null;
+  mode?: string | null;
+  /** Searched, never shown. */
+  tags?: readonly string[] | null;
+};
+
+/** What one set of screens shall be: the server proposes it, and the user corrects it. */
+export type DesignBrief = {
+  /** The kind of design, such as "App". */
+  name: string;
+  title: string;
+  /** The design prompt. */
+  ba_summary: string;
+  /** Empty without a design system. */
+  theme_id: string;
+};

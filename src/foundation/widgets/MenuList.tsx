@@ -17,6 +17,8 @@ export type MenuItem = {
   checked?: boolean;
   /** A line above it. */
   separated?: boolean;
+  /** The menu stays, so that the item can say what it did. */
+  staysOpen?: boolean;
 };
 
 type MenuListProps = {
@@ -105,13 +107,14 @@ export function MenuList({ id, label, items, opener, at, closeOnEscape, onClose 
       style={at && { top: at.y, left: at.x }}
       onKeyDown={handleKey}
     >
-      {items.map((item) => (
+      {items.map((item, index) => (
         <MenuRow
-          key={item.label}
+          // Its label may change while it has the focus.
+          key={index}
           item={item}
           onSelect={() => {
             // Before the action: a dialog that it opens gives the focus back to the opener.
-            closeAndReturn();
+            if (!item.staysOpen) closeAndReturn();
             item.onSelect();
           }}
         />

@@ -29,6 +29,12 @@ export function subscribeToLayers(listener: () => void): () => void {
 /** How many modal layers are on screen. */
 export const countLayers = (): number => layers.length;
 
+/** Whether a modal layer lies between the element and the user. */
+export function isUnderLayer(element: Element): boolean {
+  const top = layers.at(-1);
+  return top !== undefined && !top.panel.contains(element);
+}
+
 /** `level`, or that of the top-most layer where this is higher. */
 export function levelOnTop(level: OverlayLevel): OverlayLevel {
   const top = layers.at(-1)?.level ?? level;

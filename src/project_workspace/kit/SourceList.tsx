@@ -1,4 +1,5 @@
 import '../../styles/workspaceKit.css';
+import type { ReactNode } from 'react';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import type { Icon } from '../../foundation/widgets/icons';
 import { SelectAllCheckbox } from './SelectAllCheckbox';
@@ -26,7 +27,7 @@ type SourceListProps = {
 
 /** One kind of sources for the assistant to work from, with those ticked that it may use. */
 export function SourceList({
-  icon: IconShape,
+  icon,
   title,
   sources,
   selectedIds,
@@ -37,41 +38,74 @@ export function SourceList({
   disabled = false,
 }: SourceListProps) {
   return (
-    <section className="SourceList" aria-label={title}>
-      <div className="SourceList-header">
-        <IconShape size={16} aria-hidden />
-        <h4 className="SourceList-title">{title}</h4>
-        <span className="SourceList-count">
-          {selectedIds.length}/{sources.length}
-        </span>
-        <SelectAllCheckbox
-          totalCount={sources.length}
-          selectedCount={selectedIds.length}
-          disabled={disabled}
-          selectAllLabel={`${selectAllLabel}: ${title}`}
-          clearAllLabel={`${clearAllLabel}: ${title}`}
-          onToggle={(all) => onChange(all ? sources.map(({ id }) => id) : [])}
-        />
-      </div>
-      {sources.length === 0 && <p className="SourceList-empty">{emptyText}</p>}
-      <ul className="SourceList-rows">
-        {sources.map(({ id, name, note }) => (
-          <li key={id} title={name}>
-            <Checkbox
-              className="SourceList-row"
-              checked={selectedIds.includes(id)}
-              disabled={disabled}
-              onChange={() => onChange(toggleId(selectedIds, id))}
-              label={
-                <span className="SourceList-lines">
-                  <span className="SourceList-name">{name}</span>
-                  {note && <span className="SourceList-note">{note}</span>}
-                </span>
-              }
-            />
-          </li>
-        ))}
-      </ul>
-    </section>
+    <SourceListFrame
+      icon={icon}
+      title={title}
+      empty={emptyText}
+      selectionControl={
+        <>
+          <span className="SourceList-count">
+            {selectedIds.length}/{sources.length}
+          </span>
+          <SelectAllCheckbox
+            totalCount={sources.length}
+            selectedCount={selectedIds.length}
+            disabled={disabled}
+            selectAllLabel={`${selectAllLabel}: ${title}`}
+            clearAllLabel={`${clearAllLabel}: ${title}`}
+            onToggle={(all) => onChange(all ? sources.map(({ id }) => id) : [])}
+          />
+        </>
+      }
+    >
+      {sources.map(({ id, name, note }) => (
+        <li key={id} title={name}>
+          <Checkbox
+            className="SourceList-row"
+            checked={selectedIds.includes(id)}
+            disabled={disabled}
+            onChange={() => onChange(toggleId(selectedIds, id))}
+            label={<SourceLines name={name} note={note} />}
+          />
+        </li>
+      ))}
+    </SourceListFrame>
   );
 }
+
+type SourceListFrameProps = {
+  icon: Icon;
+  title: string;
+  /** Said when there is no row. */
+  empty: string;
+  /** At the right end of the header. */
+  selectionControl: ReactNode;
+  /** Some `li`. */
+  children: readonly ReactNode[];
+};
+
+/** Header and scrolling rows of one kind of sources. */
+export const SourceListFrame = ({
+  icon: IconShape,
+  title,
+  empty,
+  selectionControl,
+  children,
+}: SourceListFrameProps) => (
+  <section className="SourceList" aria-label={title}>
+    <div className="SourceList-header">
+      <IconShape size={16} aria-hidden />
+      <h4 className="SourceList-title">{title}</h4>
+      {selectionControl}
+    </div>
+    {children.length === 0 && <p className="SourceList-empty">{empty}</p>}
+    <ul className="SourceList-rows">{children}</ul>
+  </section>
+);
+
+export const SourceLines = ({ name, note }: Pick<Source, 'name' | 'note'>) => (
+  <span className="SourceList-lines">
+    <span className="SourceList-name">{name}</span>
+    {note && <span className="SourceList-note">{note}</span>}
+  </span>
+);

@@ -1,16 +1,22 @@
 import { useEffect } from 'react';
 import { useServerList } from '../../foundation/lists/useServerList';
+import type { Design } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { useProjectMeetings } from '../../foundation/stores/projectMeetings';
 import {
   hasMeetingInWork,
   refreshMeetingStatuses,
 } from '../../meeting_capture/projectMeetingsList';
+import { designsPath } from '../../presentations/designsPath';
 import { documentsPath, isDocumentPending } from '../documents/documentsList';
 
 const pollMs = 3000;
 
-const hasPending = (documents: readonly ProjectDocument[]) => documents.some(isDocumentPending);
+const hasPendingDocument = (documents: readonly ProjectDocument[]) =>
+  documents.some(isDocumentPending);
+
+const hasDesignInWork = (designs: readonly Design[]) =>
+  designs.some(({ status }) => status === 'generating');
 
 /** Follows what the server still works on, whatever tab is open, until nothing is left. */
 export function PendingWork({ projectId }: { projectId: string }) {
@@ -22,13 +28,17 @@ export function PendingWork({ projectId }: { projectId: string }) {
     return () => clearInterval(timer);
   }, [isMeetingInWork, projectId]);
 
-  const path = documentsPath(projectId);
-  const { items } = useServerList<ProjectDocument>(path, { enabled: false });
-  useServerList<ProjectDocument>(path, {
-    // It only follows; the first answer is the documents tab's to ask for.
+  useFollowedList(documentsPath(projectId), hasPendingDocument);
+  useFollowedList(designsPath(projectId), hasDesignInWork);
+  return null;
+}
+
+function useFollowedList<Row>(path: string, pollWhile: (rows: readonly Row[]) => boolean) {
+  const { items } = useServerList<Row>(path, { enabled: false });
+  useServerList<Row>(path, {
+    // It only follows; the first answer is the tab's to ask for.
     enabled: items !== null,
     freshForMs: Infinity,
-    pollWhile: hasPending,
+    pollWhile,
   });
-  return null;
 }

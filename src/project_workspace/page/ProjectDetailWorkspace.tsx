@@ -35,7 +35,9 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
       ? tabLabels[language].subprojects
       : workspaceTexts[language].breadcrumbsProjects,
     backHref: parentId ? projectDetailHref(parentId, { tab: 'subprojects' }) : '/dashboard',
-    navItems: project ? tabItems(projectId, { language, isSubproject: Boolean(parentId) }) : [],
+    navItems: project
+      ? tabItems(projectId, { openTab: tab, language, isSubproject: Boolean(parentId) })
+      : [],
   });
 
   return (

@@ -5,7 +5,6 @@ const en = {
   failed: 'The project could not be loaded. Check your connection and try again.',
   retry: 'Try again',
   toProjects: 'Go to projects',
-  comesLater: 'This part of the project is not available yet.',
 };
 
 const ja: typeof en = {
@@ -13,7 +12,6 @@ const ja: typeof en = {
   failed: 'プロジェクトを読み込めませんでした。接続を確認して、もう一度お試しください。',
   retry: 'もう一度試す',
   toProjects: 'プロジェクト一覧へ',
-  comesLater: 'この機能はまだ利用できません。',
 };
 
 const vi: typeof en = {
@@ -21,7 +19,6 @@ const vi: typeof en = {
   failed: 'Không tải được dự án. Hãy kiểm tra kết nối rồi thử lại.',
   retry: 'Thử lại',
   toProjects: 'Đến trang dự án',
-  comesLater: 'Phần này của dự án chưa dùng được.',
 };
 
 export const workspaceStateTexts: Texts<typeof en> = { en, ja, vi };

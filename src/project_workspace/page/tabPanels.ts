@@ -11,8 +11,6 @@ const panel = (load: () => Promise<ComponentType>): TabPanel => ({
   Panel: lazy(async () => ({ default: await load() })),
 });
 
-const comesLater = panel(async () => (await import('./ComesLaterTab')).ComesLaterTab);
-
 export const tabPanels = {
   // Projects open with it: it comes with the page.
   meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
@@ -30,8 +28,10 @@ export const tabPanels = {
   schedule: panel(
     async () => (await import('../schedule/WorkspaceScheduleTab')).WorkspaceScheduleTab,
   ),
-  presentation: comesLater,
-  studio: comesLater,
+  presentation: panel(
+    async () => (await import('../presentations/PresentationTab')).PresentationTab,
+  ),
+  studio: panel(async () => (await import('../presentations/StudioTab')).StudioTab),
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;
 

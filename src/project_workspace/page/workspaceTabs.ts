@@ -38,10 +38,17 @@ const workspaceTabs = Object.keys(tabIcons) as WorkspaceTab[]; // the keys of th
 export const readTab = (value: string | null): WorkspaceTab =>
   workspaceTabs.find((tab) => tab === value) ?? 'meetings';
 
+type TabItemsOptions = {
+  /** The open one is marked whatever else the address says, as in a link to an issue. */
+  openTab: WorkspaceTab;
+  language: UiLanguage;
+  isSubproject: boolean;
+};
+
 /** One entry a tab; a subproject has no subprojects of its own. */
 export function tabItems(
   projectId: string,
-  { language, isSubproject }: { language: UiLanguage; isSubproject: boolean },
+  { openTab, language, isSubproject }: TabItemsOptions,
 ): NavItem[] {
   return workspaceTabs
     .filter((tab) => !(isSubproject && tab === 'subprojects'))
@@ -49,5 +56,6 @@ export function tabItems(
       label: tabLabels[language][tab],
       href: projectDetailHref(projectId, { tab }),
       icon: tabIcons[tab],
+      alsoActiveFor: tab === openTab ? ['/projects/detail'] : [],
     }));
 }

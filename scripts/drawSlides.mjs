@@ -1,0 +1,77 @@
+import { mkdirSync } from 'node:fs';
+import { join } from 'node:path';
+import { chromium } from '@playwright/test';
+import { build, preview } from 'vite';
+import { findChromium } from './findChromium.mjs';
+import { findTextFaults } from './slideTextFaults.mjs';
+
+/**
+ * Draws every design of the slides with few and many items and tells which texts leave their place:
+ * `npm run slides`, or `npm run slides timeline ja` for one layout in another language. With the
+ * word `long`, people have written more than fits well.
+ */
+const layouts = [
+  'cover',
+  'split',
+  'workflow_cards',
+  'screen_flow',
+  'branch_cards',
+  'monitor_mock',
+  'architecture_layers',
+  'idea_cards',
+  'kpi_grid',
+  'comparison_table',
+  'timeline',
+  'closing',
+];
+const themes = { dark: 'executive_navy', light: 'warm_paper' };
+const windows = { wide: { width: 1440, height: 900 }, phone: { width: 390, height: 844 } };
+
+const wanted = process.argv.slice(2);
+const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';
+const isLong = wanted.includes('long');
+const drawn = layouts.filter((layout) => wanted.includes(layout));
+
+const outDir = 'node_modules/.cache/slides';
+const pictures = 'slide-pictures';
+mkdirSync(pictures, { recursive: true });
+await build({
+  build: { outDir, rolldownOptions: { input: ['index.html', 'tests/slides/index.html'] } },
+  logLevel: 'error',
+});
+const server = await preview({
+  build: { outDir },
+  preview: { port: 0, strictPort: false },
+  logLevel: 'error',
+});
+const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
+let faultCount = 0;
+try {
+  for (const [window, viewport] of Object.entries(windows)) {
+    const page = await browser.newPage({
+      baseURL: server.resolvedUrls.local[0],
+      viewport,
+      reducedMotion: 'reduce',
+    });
+    for (const [tone, theme] of Object.entries(themes)) {
+      for (const layout of drawn.length ? drawn : layouts) {
+        const query = new URLSearchParams({ layout, theme, language });
+        if (isLong) query.set('long', '');
+        await page.goto(`/tests/slides/index.html?${query}`);
+        const sheet = page.locator('[data-ready]');
+        await sheet.waitFor();
+        const name = [layout, language, window, tone, ...(isLong ? ['long'] : [])].join('-');
+        await sheet.screenshot({ path: join(pictures, `${name}.png`) });
+        const faults = await page.evaluate(findTextFaults);
+        faultCount += faults.length;
+        if (faults.length) console.log(`\n${name}\n  ${faults.join('\n  ')}`);
+      }
+    }
+    await page.close();
+  }
+} finally {
+  await browser.close();
+  await server.close();
+}
+console.log(`\n${faultCount} texts out of place. Pictures: ${pictures}/`);
+process.exitCode = faultCount ? 1 : 0;

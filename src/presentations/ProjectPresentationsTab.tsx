@@ -1,0 +1,155 @@
+import '../styles/presentations.css';
+import { useState } from 'react';
+import { detailText } from '../foundation/api/failures';
+import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { PresentationItem } from '../foundation/records/presentation';
+import { Button } from '../foundation/widgets/Button';
+import { EmptyState } from '../foundation/widgets/EmptyState';
+import { Plus, Presentation } from '../foundation/widgets/icons';
+import { ListState } from '../foundation/widgets/ListState';
+import { Panel } from '../foundation/widgets/Panel';
+import { Select } from '../foundation/widgets/Select';
+import { useCopied } from '../foundation/widgets/useCopied';
+import { CreatePresentationDialog } from './create/CreatePresentationDialog';
+import { addGenerations } from './decks/addGenerations';
+import { DeckGrid, DeckGridSkeleton } from './decks/DeckGrid';
+import { decksPath } from './decks/deckRequests';
+import { PresentationShareDialog } from './decks/PresentationShareDialog';
+import { presentationShareUrl } from './decks/presentationShareUrl';
+import { PresentationSlideshow, usePresentationSlideshow } from './decks/PresentationSlideshow';
+import { presentationTexts } from './decks/presentations.texts';
+import { SectionHead } from './decks/SectionHead';
+import { type GenerationSort, generationSorts } from './decks/sortGenerations';
+import { useGenerations } from './decks/useGenerations';
+import { DownloadFailure } from './export/DownloadFailure';
+import { usePresentationDownload } from './export/usePresentationDownload';
+
+const copiedShownMs = 1600;
+
+type ProjectPresentationsTabProps = {
+  projectId: string;
+  projectName: string;
+  language: UiLanguage;
+  /** Makes and shares decks; everybody else may play them. */
+  canManage: boolean;
+};
+
+/** The decks that the server made of a project. */
+export function ProjectPresentationsTab({
+  projectId,
+  projectName,
+  language,
+  canManage,
+}: ProjectPresentationsTabProps) {
+  const texts = presentationTexts[language];
+  const decks = useGenerations<PresentationItem>(decksPath(projectId));
+  const [sort, setSort] = useState<GenerationSort>('latest');
+  const [page, setPage] = useState(1);
+  const [isCreateOpen, setCreateOpen] = useState(false);
+  const [sharedId, setSharedId] = useState<string | null>(null);
+  const slideshow = usePresentationSlideshow();
+  const download = usePresentationDownload(texts.loadError);
+  const { copiedId, copy } = useCopied(copiedShownMs);
+  const shared = decks.items?.find(({ id }) => id === sharedId);
+
+  const copyPresentationShareLink = (item: PresentationItem) =>
+    void copy(presentationShareUrl(item), item.id);
+
+  const create = { icon: Plus, children: texts.create, onClick: () => setCreateOpen(true) };
+
+  function takeDeck(item: PresentationItem) {
+    void addGenerations(decksPath(projectId), [item]);
+    setPage(1);
+  }
+
+  return (
+    <section>
+      <SectionHead title={texts.history} text={texts.historyDesc}>
+        <Select
+          aria-label={texts.sortLabel}
+          value={sort}
+          onChange={({ currentTarget }) => {
+            setSort(currentTarget.value as GenerationSort); // one of the options below
+            setPage(1);
+          }}
+        >
+          {generationSorts.map((value) => (
+            <option key={value} value={value}>
+              {texts[value]}
+            </option>
+          ))}
+        </Select>
+        {canManage && <Button variant="primary" {...create} />}
+      </SectionHead>
+      <ListState
+        items={decks.items}
+        isLoading={decks.isLoading}
+        // Decks that are held say more than a reload that failed.
+        error={decks.items ? null : decks.error && detailText(decks.error, texts.loadError)}
+        retry={{ label: texts.retry, onClick: () => void decks.reload() }}
+        skeleton={<DeckGridSkeleton label={texts.loading} />}
+        empty={
+          <Panel>
+            <EmptyState
+              icon={Presentation}
+              title={texts.empty}
+              action={canManage && <Button {...create} />}
+            >
+              {texts.emptyDesc}
+            </EmptyState>
+          </Panel>
+        }
+      >
+        {(items) => (
+          <DeckGrid
+            items={items}
+            sort={sort}
+            page={page}
+            onPage={setPage}
+            language={language}
+            canManage={canManage}
+            isLinkCopied={copiedId !== null}
+            downloadingId={download.downloadingId}
+            onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
+            onShare={({ id }) => setSharedId(id)}
+            onDownload={(item) => void download.downloadPresentationPptx(item)}
+            onCopyLink={copyPresentationShareLink}
+          />
+        )}
+      </ListState>
+      <CreatePresentationDialog
+        open={isCreateOpen}
+        onClose={() => setCreateOpen(false)}
+        projectId={projectId}
+        projectName={projectName}
+        language={language}
+        onCreated={takeDeck}
+      />
+      {shared && (
+        <PresentationShareDialog
+          item={shared}
+          projectId={projectId}
+          language={language}
+          isLinkCopied={copiedId !== null}
+          onCopyLink={copyPresentationShareLink}
+          onClose={() => setSharedId(null)}
+        />
+      )}
+      {slideshow.playing && (
+        <PresentationSlideshow
+          deck={slideshow.playing}
+          language={language}
+          onClose={slideshow.closePresentationSlideshow}
+        />
+      )}
+      {download.failure && (
+        <DownloadFailure
+          title={download.failure.item.ai_title || download.failure.item.title}
+          text={download.failure.text}
+          language={language}
+          onClose={download.dismissFailure}
+        />
+      )}
+    </section>
+  );
+}

@@ -1,0 +1,217 @@
+import '../../styles/generations.css';
+import { useEffect, useState } from 'react';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { PresentationItem } from '../../foundation/records/presentation';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { Sparkles } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
+import { SelectField } from '../../foundation/widgets/SelectField';
+import { Spinner } from '../../foundation/widgets/Spinner';
+import { TextAreaField } from '../../foundation/widgets/TextAreaField';
+import { TextField } from '../../foundation/widgets/TextField';
+import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
+import { createPresentationTexts } from './CreatePresentationDialog.texts';
+import { defaultPresentationName } from './defaultNames';
+import {
+  loadPresentationSources,
+  noPresentationSources,
+  orderPresentation,
+  type PresentationSources,
+} from './presentationRequests';
+import { PresentationSourcePanel } from './PresentationSourcePanel';
+import { useCloseWhenMade } from './useCloseWhenMade';
+
+const presentationOutputLanguages = ['vi', 'ja', 'en'] as const;
+
+type CreatePresentationDialogProps = {
+  open: boolean;
+  onClose: () => void;
+  projectId: string;
+  projectName: string;
+  language: UiLanguage;
+  /** Also called when the dialog was closed while the server took the order. */
+  onCreated: (item: PresentationItem) => void;
+};
+
+/** Has the server make a deck of what the project knows. */
+export const CreatePresentationDialog = (props: CreatePresentationDialogProps) => (
+  // The sources of one project must not be sent to another.
+  <ProjectDialog key={props.projectId} {...props} />
+);
+
+function ProjectDialog({ open, ...dialog }: CreatePresentationDialogProps) {
+  // They outlive the dialog: when they can't be loaded anew, the last ones still serve.
+  const [sources, setSources] = useState(noPresentationSources);
+  return open && <OpenDialog {...dialog} sources={sources} onSources={setSources} />;
+}
+
+type OpenDialogProps = Omit<CreatePresentationDialogProps, 'open'> & {
+  sources: PresentationSources;
+  onSources: (sources: PresentationSources) => void;
+};
+
+function OpenDialog({
+  projectId,
+  projectName,
+  language,
+  sources,
+  onSources,
+  onCreated,
+  onClose,
+}: OpenDialogProps) {
+  const texts = createPresentationTexts[language];
+  const [draft, setDraft] = useState<Draft>(() => ({
+    presentationName: defaultPresentationName(projectName),
+    instructions: '',
+    outputLanguage: language,
+  }));
+  const [isCreating, setCreating] = useState(false);
+  const [error, setError] = useState('');
+  const { isLoading, loadFailure, reload } = useSources(projectId, onSources);
+  const closeWhenMade = useCloseWhenMade(onClose);
+  const { selectedDocumentIds, selectedRecordingIds, selectedSummaryIds } = sources;
+  const selectedCount =
+    selectedDocumentIds.length + selectedRecordingIds.length + selectedSummaryIds.length;
+
+  async function generatePresentation() {
+    if (selectedCount === 0) {
+      setError(texts.required);
+      return;
+    }
+    setCreating(true);
+    setError('');
+    try {
+      const item = await orderPresentation(projectId, {
+        title: draft.presentationName.trim() || defaultPresentationName(projectName),
+        prompt: draft.instructions.trim() || null,
+        output_language: draft.outputLanguage,
+        document_ids: selectedDocumentIds,
+        recording_ids: selectedRecordingIds,
+        summary_ids: selectedSummaryIds,
+      });
+      onCreated(item);
+      closeWhenMade();
+    } catch (failure) {
+      setError(apiErrorText(failure, texts.createError));
+    }
+    setCreating(false);
+  }
+
+  return (
+    <DialogCard
+      className="DeckCreator"
+      full="768"
+      title={texts.title}
+      subtitle={texts.subtitle}
+      closeLabel={texts.cancel}
+      onClose={onClose}
+      footer={
+        <>
+          {error && <Notice tone="error">{error}</Notice>}
+          {!error && !isCreating && loadFailure && (
+            <Notice tone="error" action={{ label: texts.retry, onClick: reload }}>
+              {apiErrorText(loadFailure, texts.loadError)}
+            </Notice>
+          )}
+          <Button disabled={isCreating} onClick={onClose}>
+            {texts.cancel}
+          </Button>
+          <Button
+            variant="primary"
+            icon={Sparkles}
+            busy={isCreating}
+            disabled={isLoading || selectedCount === 0}
+            onClick={() => void generatePresentation()}
+          >
+            {isCreating ? texts.creating : texts.create}
+          </Button>
+        </>
+      }
+    >
+      {isLoading ? (
+        <output className="GenerationWait">
+          <Spinner size={28} />
+          {texts.loading}
+        </output>
+      ) : (
+        <>
+          <DraftFields draft={draft} texts={texts} onEdit={setDraft} />
+          {/* Lists that did not come are not empty. */}
+          {(!loadFailure || sources !== noPresentationSources) && (
+            <PresentationSourcePanel
+              language={language}
+              sources={sources}
+              onSources={onSources}
+              busy={isCreating}
+            />
+          )}
+        </>
+      )}
+    </DialogCard>
+  );
+}
+
+type Draft = { presentationName: string; instructions: string; outputLanguage: string };
+
+type DraftFieldsProps = {
+  draft: Draft;
+  texts: (typeof createPresentationTexts)['en'];
+  onEdit: (draft: Draft) => void;
+};
+
+const DraftFields = ({ draft, texts, onEdit }: DraftFieldsProps) => (
+  <>
+    <div className="DeckCreator-fields">
+      <TextField
+        label={texts.nameLabel}
+        value={draft.presentationName}
+        onChange={({ target }) => onEdit({ ...draft, presentationName: target.value })}
+      />
+      <SelectField
+        label={texts.languageLabel}
+        value={draft.outputLanguage}
+        onChange={({ target }) => onEdit({ ...draft, outputLanguage: target.value })}
+      >
+        {presentationOutputLanguages.map((value) => (
+          <option key={value} value={value}>
+            {texts.outputLanguages[value]}
+          </option>
+        ))}
+      </SelectField>
+    </div>
+    <TextAreaField
+      label={texts.instructionLabel}
+      placeholder={texts.instructionPlaceholder}
+      rows={3}
+      value={draft.instructions}
+      onChange={({ target }) => onEdit({ ...draft, instructions: target.value })}
+    />
+  </>
+);
+
+/** Asks for the sources once for each opening. */
+function useSources(projectId: string, onSources: (sources: PresentationSources) => void) {
+  const [load, setLoad] = useState<{ isRunning: boolean; failure?: unknown }>({ isRunning: true });
+  useEffect(() => {
+    // The tab was left and is shown again: what is ticked stands.
+    if (!load.isRunning) return;
+    let isCurrent = true;
+    loadPresentationSources(projectId).then(
+      (loaded) => {
+        if (!isCurrent) return;
+        onSources(loaded);
+        setLoad({ isRunning: false });
+      },
+      (failure: unknown) => isCurrent && setLoad({ isRunning: false, failure }),
+    );
+    return () => {
+      isCurrent = false;
+    };
+  }, [load.isRunning, projectId, onSources]);
+  return {
+    isLoading: load.isRunning,
+    loadFailure: load.failure,
+    reload: () => setLoad({ isRunning: true }),
+  };
+}

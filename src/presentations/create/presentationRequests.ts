@@ -1,0 +1,55 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import type { PresentationItem } from '../../foundation/records/presentation';
+import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import type { ProjectSummary } from '../../foundation/records/projectSummary';
+import type { Recording } from '../../foundation/records/recording';
+import { decksPath } from '../decks/deckRequests';
+import { idsOf, loadSourceDocuments, loadSourceRecordings } from './generationSources';
+
+/** What a deck can be made from, and what is ticked of it. */
+export type PresentationSources = {
+  sourceDocuments: readonly ProjectDocument[];
+  sourceRecordings: readonly Recording[];
+  sourceSummaries: readonly ProjectSummary[];
+  selectedDocumentIds: readonly string[];
+  selectedRecordingIds: readonly string[];
+  selectedSummaryIds: readonly string[];
+};
+
+export const noPresentationSources: PresentationSources = {
+  sourceDocuments: [],
+  sourceRecordings: [],
+  sourceSummaries: [],
+  selectedDocumentIds: [],
+  selectedRecordingIds: [],
+  selectedSummaryIds: [],
+};
+
+/** All that the project has, all of it ticked. */
+export async function loadPresentationSources(projectId: string): Promise<PresentationSources> {
+  const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
+    loadSourceDocuments(projectId),
+    loadSourceRecordings(projectId),
+    apiClient.get<ProjectSummary[]>(`/api/v1/projects/${projectId}/summaries`),
+  ]);
+  return {
+    sourceDocuments,
+    sourceRecordings,
+    sourceSummaries,
+    selectedDocumentIds: idsOf(sourceDocuments),
+    selectedRecordingIds: idsOf(sourceRecordings),
+    selectedSummaryIds: idsOf(sourceSummaries),
+  };
+}
+
+type PresentationOrder = {
+  title: string;
+  prompt: string | null;
+  output_language: string;
+  document_ids: readonly string[];
+  recording_ids: readonly string[];
+  summary_ids: readonly string[];
+};
+
+export const orderPresentation = async (projectId: string, order: PresentationOrder) =>
+  (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data;

@@ -1,0 +1,39 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { changeServerList } from '../../foundation/lists/serverLists';
+import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
+
+type ShareState = Pick<
+  PresentationItem,
+  'share_enabled' | 'share_token' | 'share_password_enabled'
+>;
+
+export const decksPath = (projectId: string) => `/api/v1/projects/${projectId}/presentations`;
+
+const deckPath = (deckId: string) => `/api/v1/presentations/${deckId}`;
+
+export const loadDeck = async (deckId: string, signal: AbortSignal): Promise<PresentationBundle> =>
+  (await apiClient.get<PresentationBundle>(`${deckPath(deckId)}/bundle`, { signal })).data;
+
+/** Opens the deck to everybody who has its link, and knows the password if there is one. */
+export const shareDeck = (projectId: string, deckId: string, password: string) =>
+  changeShare(projectId, deckId, (path) =>
+    apiClient.post<ShareState>(path, { password: password.trim() || null }),
+  );
+
+export const stopSharingDeck = (projectId: string, deckId: string) =>
+  changeShare(projectId, deckId, (path) => apiClient.delete<ShareState>(path));
+
+/** The answer goes into the project's list, from which the dialog and the deck's card read it. */
+const changeShare = (
+  projectId: string,
+  deckId: string,
+  send: (path: string) => Promise<{ data: ShareState }>,
+) =>
+  changeServerList<PresentationItem, ShareState>(
+    decksPath(projectId),
+    async () => (await send(`${deckPath(deckId)}/share`)).data,
+    (decks, { share_enabled, share_token, share_password_enabled }) =>
+      decks.map((deck) =>
+        deck.id === deckId ? { ...deck, share_enabled, share_token, share_password_enabled } : deck,
+      ),
+  );

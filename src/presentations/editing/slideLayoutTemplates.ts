@@ -1,0 +1,82 @@
+import type { Texts } from '../../foundation/language/uiLanguage';
+import {
+  BookOpen,
+  ChartNoAxesColumn,
+  Columns2,
+  Flag,
+  GitBranch,
+  type Icon,
+  LayoutDashboard,
+  Layers,
+  Lightbulb,
+  MonitorSmartphone,
+  Presentation,
+  Workflow,
+} from '../../foundation/widgets/icons';
+import type { SlideLayout } from '../slides/layouts';
+
+type LayoutTemplate = { layout: SlideLayout; icon: Icon; label: Texts<string> };
+
+/** The layouts of a new slide, in the order in which they are offered. */
+export const slideLayoutTemplates: readonly LayoutTemplate[] = [
+  {
+    layout: 'cover',
+    icon: Presentation,
+    label: { en: 'Cover', ja: '表紙', vi: 'Mở đầu' },
+  },
+  {
+    layout: 'split',
+    icon: BookOpen,
+    label: { en: 'Content', ja: 'コンテンツ', vi: 'Nội dung' },
+  },
+  {
+    layout: 'workflow_cards',
+    icon: Workflow,
+    label: { en: 'Process', ja: 'プロセス', vi: 'Quy trình' },
+  },
+  {
+    layout: 'screen_flow',
+    icon: MonitorSmartphone,
+    label: { en: 'Interface', ja: '画面構成', vi: 'Giao diện' },
+  },
+  {
+    layout: 'branch_cards',
+    icon: GitBranch,
+    label: { en: 'Scenarios', ja: 'シナリオ', vi: 'Kịch bản' },
+  },
+  {
+    layout: 'monitor_mock',
+    icon: LayoutDashboard,
+    label: { en: 'Operations', ja: '運用', vi: 'Vận hành' },
+  },
+  {
+    layout: 'architecture_layers',
+    icon: Layers,
+    label: { en: 'Architecture', ja: 'アーキテクチャ', vi: 'Kiến trúc' },
+  },
+  {
+    layout: 'idea_cards',
+    icon: Lightbulb,
+    label: { en: 'Ideas', ja: 'アイデア', vi: 'Ý tưởng' },
+  },
+  {
+    layout: 'kpi_grid',
+    icon: ChartNoAxesColumn,
+    label: { en: 'Impact', ja: '期待効果', vi: 'Hiệu quả' },
+  },
+  {
+    layout: 'comparison_table',
+    icon: Columns2,
+    label: { en: 'Comparison', ja: '比較', vi: 'So sánh' },
+  },
+  {
+    layout: 'timeline',
+    icon: Workflow,
+    label: { en: 'Timeline', ja: 'ロードマップ', vi: 'Lộ trình' },
+  },
+  {
+    layout: 'closing',
+    icon: Flag,
+    label: { en: 'Closing', ja: 'まとめ', vi: 'Kết luận' },
+  },
+];

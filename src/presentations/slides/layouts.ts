@@ -1,0 +1,122 @@
+/** The designs of each layout. Automatic choices count in this order, so it must never change. */
+export const layoutVariants = {
+  cover: [
+    'centered_statement',
+    'left_manifesto',
+    'framed_title',
+    'editorial_cover',
+    'playful_poster',
+  ],
+  split: [
+    'balanced_split',
+    'editorial_stack',
+    'spotlight_grid',
+    'magazine_spread',
+    'staggered_duo',
+  ],
+  workflow_cards: [
+    'horizontal_cards',
+    'process_lanes',
+    'numbered_path',
+    'editorial_rail',
+    'playful_steps',
+  ],
+  screen_flow: ['kiosk_mock', 'screen_grid', 'journey_strip', 'product_spread', 'screen_collage'],
+  branch_cards: ['case_cards', 'decision_tree', 'stacked_cases', 'case_spread', 'decision_tiles'],
+  monitor_mock: [
+    'dashboard_panel',
+    'status_board',
+    'activity_feed',
+    'newsroom_board',
+    'instrument_board',
+  ],
+  architecture_layers: [
+    'hub_spoke',
+    'layered_stack',
+    'pipeline',
+    'annotated_blueprint',
+    'modular_blocks',
+  ],
+  idea_cards: [
+    'grid_cards',
+    'radial_ideas',
+    'feature_strip',
+    'editorial_index',
+    'creative_moodboard',
+  ],
+  kpi_grid: ['metric_cards', 'score_strip', 'impact_orbit', 'metric_spread', 'stat_constellation'],
+  comparison_table: [
+    'comparison_table',
+    'issue_cards',
+    'quadrant',
+    'editorial_duet',
+    'playful_scorecard',
+  ],
+  timeline: [
+    'snake_path',
+    'horizontal_milestones',
+    'alternating_timeline',
+    'photo_chronicle',
+    'stepped_journey',
+  ],
+  closing: [
+    'action_split',
+    'centered_commitment',
+    'editorial_close',
+    'editorial_endnote',
+    'premium_finale',
+  ],
+} as const;
+
+export type SlideLayout = keyof typeof layoutVariants;
+export type SlideVariant = (typeof layoutVariants)[SlideLayout][number];
+
+/** Other words that a slide may carry for its layout. */
+export const layoutAliases: Readonly<Record<string, SlideLayout>> = {
+  flow: 'workflow_cards',
+  workflow: 'workflow_cards',
+  process: 'workflow_cards',
+  screens: 'screen_flow',
+  screen: 'screen_flow',
+  ui: 'screen_flow',
+  branches: 'branch_cards',
+  branch: 'branch_cards',
+  operations: 'monitor_mock',
+  monitor: 'monitor_mock',
+  architecture: 'architecture_layers',
+  system: 'architecture_layers',
+  ideas: 'idea_cards',
+  idea: 'idea_cards',
+  impact: 'kpi_grid',
+  metrics: 'kpi_grid',
+  matrix: 'comparison_table',
+  table: 'comparison_table',
+};
+
+const composedLayouts: ReadonlySet<SlideLayout> = new Set(['cover', 'split', 'closing']);
+
+/** Layouts whose slides are mostly their visual, with a short text above it. */
+export const visualFirstLayouts: ReadonlySet<SlideLayout> = new Set(
+  (Object.keys(layoutVariants) as SlideLayout[]).filter((layout) => !composedLayouts.has(layout)),
+);
+
+/** The editorial and the playful design of a layout: all are drawn by `PremiumVisual`. */
+export const premiumVariants: ReadonlySet<SlideVariant> = new Set(
+  Object.entries(layoutVariants).flatMap(([layout, variants]) =>
+    layout === 'cover' || layout === 'closing' ? [] : variants.slice(3),
+  ),
+);
+
+/** Serves for the names of layouts, variants and icons. */
+export const normalizeVariantName = (name: string | null | undefined): string =>
+  String(name ?? '')
+    .toLowerCase()
+    .replace(/[-\s]/g, '_');
+
+export function normalizeSlideLayout(name: string | null | undefined): SlideLayout {
+  const normalized = normalizeVariantName(name);
+  const layout = Object.hasOwn(layoutAliases, normalized) ? layoutAliases[normalized] : normalized;
+  return layout !== undefined && Object.hasOwn(layoutVariants, layout)
+    ? (layout as SlideLayout)
+    : 'split';
+}

@@ -1,0 +1,55 @@
+import type { Slide } from '../../foundation/records/presentation';
+import type { SlideVariant } from './layouts';
+import { sectionLabel, valueHeading, visualLabel } from './slideHeadings';
+import type { PlannedItem, PlannedVisual, RevealStep, SlidePlan } from './slidePlan';
+
+type Step = Omit<RevealStep, 'index'>;
+
+const textStep = (label: string, detail = label): Step => ({ label, detail });
+
+const itemSteps = (items: PlannedItem[] = []): Step[] =>
+  items.map(({ title, label }) => textStep(title || label, label));
+
+/** Designs with a core that holds the heading and says what the slide is about. */
+const coredVariants: ReadonlySet<SlideVariant> = new Set([
+  'decision_tree',
+  'hub_spoke',
+  'radial_ideas',
+]);
+
+function visualSteps(slide: Slide, variant: SlideVariant, visual: PlannedVisual): Step[] {
+  const items = itemSteps(visual.items);
+  if (visual.kind === 'value') return [textStep(valueHeading(slide)), ...items];
+  if (visual.kind !== 'variant') return items;
+  const heading = visualLabel(slide);
+  if (coredVariants.has(variant)) {
+    return [textStep(heading, slide.subtitle || slide.title), ...items];
+  }
+  if (variant === 'dashboard_panel') {
+    const figure = String(items.length);
+    const meaning = `${figure}\n${slide.subtitle || heading}`;
+    return [textStep(heading), ...items, textStep(figure, meaning)];
+  }
+  return items;
+}
+
+/** The reveal steps of a slide: one for each element that its markup marks, in the same order. */
+export function planSteps(
+  slide: Slide,
+  { layout, variant, list, visual }: Omit<SlidePlan, 'steps'>,
+): RevealStep[] {
+  const { lead, text } = sectionLabel(slide, layout);
+  const steps = [
+    textStep(lead + text),
+    textStep(slide.title),
+    ...(slide.subtitle ? [textStep(slide.subtitle)] : []),
+    ...itemSteps(list?.items),
+    ...(visual ? visualSteps(slide, variant, visual) : []),
+  ];
+  // An empty title or a picture without words is a step as well, and needs a name in the panel.
+  return steps.map(({ label, detail }, index) => ({
+    index,
+    label: label || `Item ${index + 1}`,
+    detail,
+  }));
+}

@@ -1,0 +1,81 @@
+import type { Slide } from '../../src/foundation/records/presentation';
+import type { UiLanguage } from '../../src/foundation/language/uiLanguage';
+
+type Words = { type: string; title: string; subtitle: string; heading: string; items: string[] };
+
+/** Of the length that people write: "title: detail". */
+const words: Record<UiLanguage, Words> = {
+  en: {
+    type: 'Night crew',
+    title: 'Two harbours will share one board before the summer season',
+    subtitle: 'Ships, cranes and trucks are planned twice today, and the night crew pays for it.',
+    heading: 'What one board gives back',
+    items: [
+      '40 minutes saved at every shift change: No more copying berths from board to board by hand.',
+      'One call per incident: The port with the earlier tide decides, and everybody else reads along.',
+      'Trucks arrive on time: Slots follow the ship, not the calendar on the wall of the gate.',
+      'Alerts answered in 5 minutes: Each one has a name on it before it leaves the screen.',
+      'Customs sees the plan a day earlier: The list goes out at noon in three languages.',
+      'No ship without a berth: A free place is offered before the pilot has to ask for one.',
+    ],
+  },
+  ja: {
+    type: '夜勤の引き継ぎ',
+    title: '夏の繁忙期までに、二つの港が一つのボードを共有します',
+    subtitle:
+      '船とクレーンとトラックの計画が二重になっていて、しわ寄せは夜勤の担当者に来ています。',
+    heading: '一つのボードで戻ってくるもの',
+    items: [
+      '交代のたびに40分の節約: 岸壁の番号を別のボードへ手で書き写す必要がなくなります。',
+      '連絡は一回で済みます: 潮の早い港が判断し、ほかの全員は同じ画面で確認します。',
+      'トラックが時間どおりに到着: 予約枠はゲートの暦ではなく、船の動きに合わせて変わります。',
+      '警報への対応は5分以内: 画面から消える前に、必ず担当者の名前が付きます。',
+      '税関へは一日早く共有: 計画表は毎日正午に、三つの言語で送られます。',
+      '待たせる船をなくします: 水先人から問い合わせが来る前に、空いている岸壁を案内します。',
+    ],
+  },
+  vi: {
+    type: 'Bàn giao ca đêm',
+    title: 'Hai cảng sẽ dùng chung một bảng điều phối trước mùa cao điểm',
+    subtitle: 'Tàu, cần cẩu và xe tải đang được lên kế hoạch hai lần, và ca đêm phải gánh hậu quả.',
+    heading: 'Một bảng chung mang lại điều gì',
+    items: [
+      'Tiết kiệm 40 phút mỗi lần đổi ca: Không còn phải chép tay số cầu cảng từ bảng này sang bảng khác.',
+      'Mỗi sự cố chỉ một cuộc gọi: Cảng có thủy triều sớm hơn quyết định, mọi người cùng theo dõi.',
+      'Xe tải đến đúng giờ: Khung giờ đi theo con tàu chứ không theo tờ lịch treo ở cổng.',
+      'Cảnh báo được xử lý trong 5 phút: Mỗi cảnh báo đều có người phụ trách trước khi rời màn hình.',
+      'Hải quan nhận kế hoạch sớm một ngày: Danh sách được gửi vào buổi trưa bằng ba ngôn ngữ.',
+      'Không tàu nào phải chờ cầu cảng: Chỗ trống được báo trước khi hoa tiêu phải hỏi.',
+    ],
+  },
+};
+
+/** What a slide is asked to hold. With `isLong`, people have written much more than fits well. */
+type Sample = { index: number; layout: string; variant: string; count: number; isLong?: boolean };
+
+/** A slide as the server makes them. */
+export function sampleSlide(
+  language: UiLanguage,
+  { index, layout, variant, count, isLong = false }: Sample,
+): Slide {
+  const { type, title, subtitle, heading, items } = words[language];
+  const shown = items.slice(0, count).map((text, place) => {
+    const [name = '', content = ''] = text.split(': ');
+    return {
+      id: `item-${place}`,
+      title: name,
+      content: isLong ? `${content} ${subtitle}` : content,
+    };
+  });
+  return {
+    index,
+    layout,
+    variant,
+    type,
+    title: isLong ? `${title}: ${heading}` : title,
+    subtitle,
+    visual_title: heading,
+    bullets: shown,
+    visual_items: shown,
+  };
+}
