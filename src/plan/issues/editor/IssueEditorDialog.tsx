@@ -50,14 +50,13 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
             {problem && (
               <Notice
                 tone="error"
-                {...(issue &&
-                  editing.isOutdated && {
-                    action: {
-                      label: texts.reloadDraft,
-                      onClick: editing.reloadLatestIssue,
-                      disabled: isBusy,
-                    },
-                  })}
+                {...(editing.isOutdated && {
+                  action: {
+                    label: texts.reloadDraft,
+                    onClick: editing.reloadLatestIssue,
+                    disabled: isBusy,
+                  },
+                })}
               >
                 {texts[problem]}
               </Notice>
