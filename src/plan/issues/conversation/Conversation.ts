@@ -7,12 +7,14 @@ import type {
   IssueComment,
   IssueCommentResult,
 } from '../../../foundation/records/issue';
+import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
 import { deleteIfThere } from '../../rules/deleteIfThere';
 import type { EntryPages } from '../../rules/EntryPages';
 import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
+import { uploadStaged } from '../attachments/uploadStaged';
 import { issueProblem, IssueRefusal } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 import {
@@ -202,11 +204,18 @@ export class Conversation {
   async #saveEdited({ id, revision }: IssueComment) {
     const { body, mentions } = this.#draft;
     if (!body.trim()) throw new IssueRefusal('bodyRequired');
-    await apiClient.patch(`${this.#options.path}/comments/${id}`, {
-      body,
-      mentioned_user_ids: mentions,
-      expected_revision: revision,
-    });
+    try {
+      await apiClient.patch(`${this.#options.path}/comments/${id}`, {
+        body,
+        mentioned_user_ids: mentions,
+        expected_revision: revision,
+      });
+    } catch (failure) {
+      // After a lost answer the comment may say already what it shall say.
+      const stored = httpStatus(failure) === 409 ? await this.entries.find(id) : undefined;
+      const isSaved = stored?.body === body && isSameData(stored.mentioned_user_ids, mentions);
+      if (!isSaved) throw failure;
+    }
     this.resetComposer();
     await this.#readAgain();
   }
@@ -277,11 +286,7 @@ export class Conversation {
   }
 
   async #upload({ file, requestId }: StagedAttachment) {
-    const form = new FormData();
-    form.append('file', file);
-    form.append('staged', 'true');
-    form.append('request_id', requestId);
-    const { id: attachmentId } = (await apiClient.post<{ id: string }>(this.files.path, form)).data;
+    const attachmentId = await uploadStaged(this.files.path, file, requestId);
     this.write({
       files: this.#draft.files.map((staged) =>
         staged.requestId === requestId ? { ...staged, attachmentId } : staged,

@@ -205,6 +205,17 @@ it('gives up changing a comment that was deleted meanwhile', async () => {
   expect(conversation.draft.getSnapshot().edited).toBeNull();
 });
 
+it('takes a changed comment for saved when only the answer was lost', async () => {
+  conversation.edit(comment(1));
+  conversation.write({ body: 'Changed' });
+  failures = [lost, refusal(409)];
+  await conversation.submitIssueComment();
+  expect(conversation.draft.getSnapshot().body).toBe('Changed');
+  comments = [comment(1, { body: 'Changed', revision: 2 })];
+  await conversation.submitIssueComment();
+  expect([problem(), conversation.draft.getSnapshot().edited]).toEqual([null, null]);
+});
+
 it.each<[string, unknown, string]>([
   ['body', '', 'None'],
   ['label_ids', [], 'None'],
