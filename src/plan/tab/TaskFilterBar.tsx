@@ -9,6 +9,7 @@ import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import type { TaskFilters } from '../state/ProjectPlan';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { FilterSelect } from '../widgets/FilterSelect';
 
 type TaskFilterBarProps = {
   columns: readonly WorkflowColumn[];
@@ -40,17 +41,15 @@ export function TaskFilterBar({ columns, count, total }: TaskFilterBarProps) {
         onChange={(keyword) => set({ keyword })}
       />
       <div className="FilterRow">
-        <label className="FilterSelect">
-          {texts.mine}
-          <Select
-            value={filters.mine ?? ''}
-            onChange={({ target }) => set({ mine: target.value as TaskFilters['mine'] })}
-          >
-            <option value="">{texts.all}</option>
-            <option value="owner">{texts.mineOwner}</option>
-            <option value="manager">{texts.mineManager}</option>
-          </Select>
-        </label>
+        <FilterSelect
+          label={texts.mine}
+          value={filters.mine ?? ''}
+          onChange={(mine) => set({ mine: mine as TaskFilters['mine'] })}
+        >
+          <option value="">{texts.all}</option>
+          <option value="owner">{texts.mineOwner}</option>
+          <option value="manager">{texts.mineManager}</option>
+        </FilterSelect>
         <ChoiceFilter
           label={texts.owners}
           none={allOf(texts.owners)}
