@@ -15,6 +15,7 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await page.goto(address);
   const cards = page.getByRole('article');
   const card = cards.filter({ hasText: '夜勤の引き継ぎ' });
+  await cards.first().waitFor();
   await expect(card.getByText('Generating')).toBeVisible();
   await expect(card.getByRole('button', { name: 'Velmio presentation' })).toBeDisabled();
   await expect(cards).toHaveCount(9);
@@ -27,7 +28,9 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
 
   await service.endGeneration('夜勤の引き継ぎ', 'done');
   await expect(card.getByText('Done')).toBeVisible();
-  await card.getByRole('button', { name: 'Velmio presentation' }).click();
+  const more = card.getByRole('button', { name: 'More actions' });
+  await more.click();
+  await page.getByRole('menuitem', { name: 'Slide Show' }).click();
   const show = page.getByRole('dialog');
   await expect(show.getByRole('heading', { level: 1, name: '夜勤の引き継ぎ' })).toBeVisible();
   expect(await page.evaluate(() => document.fullscreenElement !== null)).toBe(true);
@@ -37,7 +40,6 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await expect(show).toHaveCount(0);
   await expect.poll(() => page.evaluate(() => document.fullscreenElement === null)).toBe(true);
 
-  const more = card.getByRole('button', { name: 'More actions' });
   await more.click();
   await expect(page.getByRole('menuitem', { name: 'Copy link' })).toBeDisabled();
   await page.getByRole('menuitem', { name: 'Share' }).click();
@@ -89,6 +91,7 @@ test('decks that do not load say so, and a plain member shares none', async ({
   await service.signIn(context, 'yuki@velmio.example');
   await service.answer({ method: 'GET', path: decks, status: 500, times: 1 });
   await page.goto(address);
+  await page.getByRole('alert').waitFor();
   await expect(page.getByRole('alert')).toContainText('Could not load presentation.');
   await page.getByRole('button', { name: 'Try again' }).click();
   const card = page.getByRole('article').filter({ hasText: 'Kick-off' });

@@ -32,6 +32,7 @@ const texts: [string, string][] = [
   ],
   ['First<div>Second</div>', 'First<br>Second'],
   ['<p>First</p>\n<p><br></p>\n<p>Third</p>', 'First\n<br>\n<br>Third'],
+  ['A<div><b><br></b></div><div><b>B</b></div>', 'A<br><b></b><br><b>B</b>'],
   ['One<ul><li>Two</li><li>Three</li></ul>four', 'One<br>Two<br>Three<br>four'],
 ];
 

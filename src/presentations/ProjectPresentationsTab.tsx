@@ -21,6 +21,7 @@ import { presentationTexts } from './decks/presentations.texts';
 import { SectionHead } from './decks/SectionHead';
 import { type GenerationSort, generationSorts } from './decks/sortGenerations';
 import { useGenerations } from './decks/useGenerations';
+import { PresentationPreview, prefetchPreview } from './editor/PresentationPreview';
 import { DownloadFailure } from './export/DownloadFailure';
 import { usePresentationDownload } from './export/usePresentationDownload';
 
@@ -30,7 +31,7 @@ type ProjectPresentationsTabProps = {
   projectId: string;
   projectName: string;
   language: UiLanguage;
-  /** Makes and shares decks; everybody else may play them. */
+  /** Makes and shares decks, and changes what they say; everybody else may play them and change their looks. */
   canManage: boolean;
 };
 
@@ -47,6 +48,8 @@ export function ProjectPresentationsTab({
   const [page, setPage] = useState(1);
   const [isCreateOpen, setCreateOpen] = useState(false);
   const [sharedId, setSharedId] = useState<string | null>(null);
+  const [previewed, setPreviewed] = useState<PresentationItem | null>(null);
+  const openPresentationPreview = (item: PresentationItem) => setPreviewed(item);
   const slideshow = usePresentationSlideshow();
   const download = usePresentationDownload(texts.loadError);
   const { copiedId, copy } = useCopied(copiedShownMs);
@@ -110,6 +113,8 @@ export function ProjectPresentationsTab({
             canManage={canManage}
             isLinkCopied={copiedId !== null}
             downloadingId={download.downloadingId}
+            onPoint={prefetchPreview}
+            onPreview={openPresentationPreview}
             onSlideshow={(item) => slideshow.openPresentationSlideshow({ item })}
             onShare={({ id }) => setSharedId(id)}
             onDownload={(item) => void download.downloadPresentationPptx(item)}
@@ -135,6 +140,17 @@ export function ProjectPresentationsTab({
           onClose={() => setSharedId(null)}
         />
       )}
+      {previewed && (
+        <PresentationPreview
+          item={previewed}
+          projectId={projectId}
+          language={language}
+          canManage={canManage}
+          download={download}
+          onSlideshow={slideshow.openPresentationSlideshow}
+          onClose={() => setPreviewed(null)}
+        />
+      )}
       {slideshow.playing && (
         <PresentationSlideshow
           deck={slideshow.playing}
@@ -142,7 +158,7 @@ export function ProjectPresentationsTab({
           onClose={slideshow.closePresentationSlideshow}
         />
       )}
-      {download.failure && (
+      {download.failure && !previewed && (
         <DownloadFailure
           title={download.failure.item.ai_title || download.failure.item.title}
           text={download.failure.text}

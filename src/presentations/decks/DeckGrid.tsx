@@ -14,6 +14,7 @@ type DeckGridProps = PresentationActions & {
   sort: GenerationSort;
   page: number;
   onPage: (page: number) => void;
+  onPoint: () => void;
   language: UiLanguage;
 };
 

@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import { Check, Copy, Download, Ellipsis, Play, Share2 } from '../../foundation/widgets/icons';
+import { Check, Copy, Download, Ellipsis, Eye, Play, Share2 } from '../../foundation/widgets/icons';
 import { Menu } from '../../foundation/widgets/Menu';
 import { presentationShareUrl } from './presentationShareUrl';
 import { presentationTexts } from './presentations.texts';
@@ -11,6 +11,7 @@ export type PresentationActions = {
   isLinkCopied: boolean;
   /** The deck that is being saved as a file; the others wait for it. */
   downloadingId: string | null;
+  onPreview: (item: PresentationItem) => void;
   onSlideshow: (item: PresentationItem) => void;
   onShare: (item: PresentationItem) => void;
   onDownload: (item: PresentationItem) => void;
@@ -28,6 +29,7 @@ export function PresentationActionsMenu({
   canManage,
   isLinkCopied,
   downloadingId,
+  onPreview,
   onSlideshow,
   onShare,
   onDownload,
@@ -44,6 +46,12 @@ export function PresentationActionsMenu({
         <IconButton {...props} icon={Ellipsis} label={label} busy={downloadingId === item.id} />
       )}
       items={[
+        {
+          icon: Eye,
+          label: texts.view,
+          disabled: !isDone,
+          onSelect: () => onPreview(item),
+        },
         {
           icon: Play,
           label: texts.slideshow,

@@ -3,25 +3,25 @@ import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { GenerationStatus, PresentationItem } from '../../foundation/records/presentation';
 import { CircleAlert, Check } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
-import { DeckViewer } from './DeckStage';
 import { type PresentationActions, PresentationActionsMenu } from './PresentationActionsMenu';
 import { PresentationCoverArt } from './PresentationCoverArt';
 import { presentationTexts } from './presentations.texts';
 
-type PresentationCardProps = PresentationActions & { item: PresentationItem; language: UiLanguage };
+type PresentationCardProps = PresentationActions & {
+  item: PresentationItem;
+  language: UiLanguage;
+  /** Somebody points at the deck, and may open it. */
+  onPoint: () => void;
+};
 
 /** One deck of a project. */
-export function PresentationCard({ item, language, ...actions }: PresentationCardProps) {
+export function PresentationCard({ item, language, onPoint, ...actions }: PresentationCardProps) {
   const texts = presentationTexts[language];
   const sourceCount =
     (item.document_count ?? 0) + (item.meeting_count ?? 0) + (item.summary_count ?? 0);
   const creator = item.created_by_name || item.created_by_email || item.created_by || '-';
   return (
-    <article
-      className="DeckCard"
-      // Whoever points at a deck may open it: slides and engine are then at hand.
-      onPointerEnter={() => void DeckViewer.preload().catch(() => undefined)}
-    >
+    <article className="DeckCard" onPointerEnter={onPoint}>
       <div className="DeckCard-top">
         <StatusPill status={item.status} language={language} />
         <PresentationActionsMenu item={item} language={language} {...actions} />
@@ -30,7 +30,7 @@ export function PresentationCard({ item, language, ...actions }: PresentationCar
         type="button"
         className="DeckCard-cover"
         disabled={item.status !== 'done'}
-        onClick={() => actions.onSlideshow(item)}
+        onClick={() => actions.onPreview(item)}
       >
         <PresentationCoverArt item={item} />
       </button>

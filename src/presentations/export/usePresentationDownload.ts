@@ -10,6 +10,11 @@ import { loadDeck } from '../decks/deckRequests';
 /** The page may be left meanwhile; the file comes all the same. */
 const neverAborted = new AbortController().signal;
 
+async function loadPptxExport() {
+  const { loadDeckTools } = await import('../decks/deckCode');
+  return (await loadDeckTools()).loadPptxExport();
+}
+
 async function savePptx(
   item: PresentationItem,
   bundle?: PresentationBundle,
@@ -17,7 +22,7 @@ async function savePptx(
 ): Promise<void> {
   const [deck, { deckFileName, exportDeckToPptx }] = await Promise.all([
     bundle ?? loadDeck(item.id, neverAborted),
-    import('../decks/deckCode').then(({ loadPptxExport }) => loadPptxExport()),
+    loadPptxExport(),
   ]);
   const fileName = deckFileName(item.title || deck.title);
   await exportDeckToPptx(deck, design ?? deck.design_config, fileName);
@@ -53,3 +58,5 @@ export function usePresentationDownload(loadError: string) {
     dismissFailure: () => setFailure(null),
   };
 }
+
+export type PresentationDownload = ReturnType<typeof usePresentationDownload>;

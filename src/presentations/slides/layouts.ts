@@ -113,10 +113,16 @@ export const normalizeVariantName = (name: string | null | undefined): string =>
     .toLowerCase()
     .replace(/[-\s]/g, '_');
 
+/** The proper name of a layout; one that nobody knows stays what it is. */
+export function resolveLayoutAlias(name: string | null | undefined): string {
+  const normalized = normalizeVariantName(name || 'split');
+  return (Object.hasOwn(layoutAliases, normalized) && layoutAliases[normalized]) || normalized;
+}
+
+export const isSlideLayout = (name: string): name is SlideLayout =>
+  Object.hasOwn(layoutVariants, name);
+
 export function normalizeSlideLayout(name: string | null | undefined): SlideLayout {
-  const normalized = normalizeVariantName(name);
-  const layout = Object.hasOwn(layoutAliases, normalized) ? layoutAliases[normalized] : normalized;
-  return layout !== undefined && Object.hasOwn(layoutVariants, layout)
-    ? (layout as SlideLayout)
-    : 'split';
+  const layout = resolveLayoutAlias(name);
+  return isSlideLayout(layout) ? layout : 'split';
 }

@@ -7,7 +7,7 @@ const firstDelayMs = 90;
 const delayBetweenStepsMs = 60;
 
 /** When a step appears: 0 from the start, else at the n-th press. */
-function stepNumber(entry: unknown, position: number): number {
+export function revealStepNumber(entry: unknown, position: number): number {
   if (!Number.isFinite(entry)) return position + 1;
   return Math.max(0, Math.floor(entry as number));
 }
@@ -41,7 +41,7 @@ export function applyRevealDesign(root: Element, design: DesignConfig | null | u
     const mark = revealMode === 'manual' ? waitForPress : appearByItself;
     slide.querySelectorAll<HTMLElement>('.velmio-reveal-item').forEach((step, place) => {
       const position = Number(step.dataset.velmioRevealStep ?? place);
-      mark(step, stepNumber(order[position], position));
+      mark(step, revealStepNumber(order[position], position));
     });
   }
   updateRevealProgress(root);

@@ -74,8 +74,10 @@ function neighbour(node: Node, side: 'previousSibling' | 'nextSibling'): Node | 
 function breakLinesAtBlocks(html: string): string {
   const { body } = new DOMParser().parseFromString(html, 'text/html');
   for (const block of body.querySelectorAll(blocks)) {
-    // The last one of a block only holds its line open.
-    if (block.lastChild?.nodeName === 'BR') block.lastChild.remove();
+    // The last one of a block, maybe within a format, only holds its line open.
+    let last = block.lastChild;
+    while (last?.lastChild) last = last.lastChild;
+    if (last?.nodeName === 'BR') last.parentNode?.removeChild(last);
     const next = neighbour(block, 'nextSibling');
     if (neighbour(block, 'previousSibling')) block.before(document.createElement('br'));
     if (next && !(next instanceof Element && next.matches(blocks))) {

@@ -3,10 +3,7 @@ import type { DesignConfig, SlideDesign } from '../../foundation/records/present
 /** One colour theme of a slide; colours and backgrounds are CSS values. */
 export type ThemePreset = {
   id: string;
-  name: string;
   tone: 'dark' | 'light';
-  /** The swatch in the panel. */
-  preview: string;
   background: string;
   /** One plain colour for the slide engine's own background. */
   sectionColor: string;
@@ -23,9 +20,7 @@ export type ThemePreset = {
 export const presentationThemes = [
   {
     id: 'executive_navy',
-    name: 'Executive navy',
     tone: 'dark',
-    preview: 'linear-gradient(135deg, #081220, #101a2d 48%, #07111f)',
     background:
       'radial-gradient(circle at 18% 14%, rgba(37, 99, 235, 0.3), transparent 32%), radial-gradient(circle at 78% 76%, rgba(249, 115, 22, 0.2), transparent 34%), linear-gradient(135deg, #081220, #101a2d 48%, #07111f)',
     sectionColor: '#07111f',
@@ -39,9 +34,7 @@ export const presentationThemes = [
   },
   {
     id: 'cobalt_ink',
-    name: 'Cobalt ink',
     tone: 'dark',
-    preview: 'linear-gradient(135deg, #06112f, #102c63 48%, #020817)',
     background:
       'radial-gradient(circle at 12% 16%, rgba(59, 130, 246, 0.38), transparent 34%), radial-gradient(circle at 80% 72%, rgba(34, 211, 238, 0.2), transparent 34%), linear-gradient(135deg, #06112f, #102c63 48%, #020817)',
     sectionColor: '#06112f',
@@ -55,9 +48,7 @@ export const presentationThemes = [
   },
   {
     id: 'emerald_grid',
-    name: 'Emerald grid',
     tone: 'dark',
-    preview: 'linear-gradient(135deg, #061b16, #12372e 48%, #07111f)',
     background:
       'radial-gradient(circle at 18% 16%, rgba(16, 185, 129, 0.32), transparent 34%), radial-gradient(circle at 78% 74%, rgba(45, 212, 191, 0.2), transparent 34%), linear-gradient(135deg, #061b16, #12372e 48%, #07111f)',
     sectionColor: '#061b16',
@@ -71,9 +62,7 @@ export const presentationThemes = [
   },
   {
     id: 'cyber_teal',
-    name: 'Cyber teal',
     tone: 'dark',
-    preview: 'linear-gradient(135deg, #001f24, #042f35 48%, #020617)',
     background:
       'radial-gradient(circle at 18% 16%, rgba(34, 211, 238, 0.32), transparent 30%), radial-gradient(circle at 78% 46%, rgba(20, 184, 166, 0.28), transparent 32%), radial-gradient(circle at 70% 84%, rgba(6, 182, 212, 0.16), transparent 36%), linear-gradient(135deg, #001f24, #042f35 48%, #020617)',
     sectionColor: '#001f24',
@@ -87,9 +76,7 @@ export const presentationThemes = [
   },
   {
     id: 'midnight_violet',
-    name: 'Midnight violet',
     tone: 'dark',
-    preview: 'linear-gradient(135deg, #12091f, #2a1647 50%, #070712)',
     background:
       'radial-gradient(circle at 16% 14%, rgba(168, 85, 247, 0.34), transparent 34%), radial-gradient(circle at 82% 76%, rgba(236, 72, 153, 0.2), transparent 34%), radial-gradient(circle at 58% 34%, rgba(59, 130, 246, 0.12), transparent 32%), linear-gradient(135deg, #12091f, #2a1647 50%, #070712)',
     sectionColor: '#12091f',
@@ -103,9 +90,7 @@ export const presentationThemes = [
   },
   {
     id: 'cloud_blue',
-    name: 'Cloud blue',
     tone: 'light',
-    preview: 'linear-gradient(135deg, #f8fbff, #dbeafe 52%, #ffffff)',
     background:
       'radial-gradient(circle at 18% 14%, rgba(59, 130, 246, 0.18), transparent 34%), radial-gradient(circle at 78% 76%, rgba(14, 165, 233, 0.14), transparent 34%), linear-gradient(135deg, #f8fbff, #dbeafe 52%, #ffffff)',
     sectionColor: '#eaf4ff',
@@ -119,9 +104,7 @@ export const presentationThemes = [
   },
   {
     id: 'mint_white',
-    name: 'Mint white',
     tone: 'light',
-    preview: 'linear-gradient(135deg, #f7fffb, #ccfbf1 50%, #ffffff)',
     background:
       'radial-gradient(circle at 18% 14%, rgba(20, 184, 166, 0.18), transparent 34%), radial-gradient(circle at 78% 76%, rgba(16, 185, 129, 0.13), transparent 34%), linear-gradient(135deg, #f7fffb, #ccfbf1 50%, #ffffff)',
     sectionColor: '#e8fff8',
@@ -135,9 +118,7 @@ export const presentationThemes = [
   },
   {
     id: 'pearl_rose',
-    name: 'Pearl rose',
     tone: 'light',
-    preview: 'linear-gradient(135deg, #fff7fb, #ffe4e6 50%, #ffffff)',
     background:
       'radial-gradient(circle at 18% 14%, rgba(244, 63, 94, 0.16), transparent 34%), radial-gradient(circle at 78% 76%, rgba(251, 113, 133, 0.12), transparent 34%), linear-gradient(135deg, #fff7fb, #ffe4e6 50%, #ffffff)',
     sectionColor: '#fff1f3',
@@ -151,9 +132,7 @@ export const presentationThemes = [
   },
   {
     id: 'warm_paper',
-    name: 'Warm paper',
     tone: 'light',
-    preview: 'linear-gradient(135deg, #f4eadb, #efe4cf 48%, #f9f5ea)',
     background:
       'radial-gradient(circle at 18% 12%, rgba(221, 83, 49, 0.16), transparent 34%), radial-gradient(circle at 82% 86%, rgba(123, 143, 96, 0.16), transparent 36%), linear-gradient(135deg, #f4eadb, #efe4cf 48%, #f9f5ea)',
     sectionColor: '#f4eadb',

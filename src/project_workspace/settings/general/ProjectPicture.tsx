@@ -1,6 +1,5 @@
-import { useLayoutEffect, useRef } from 'react';
-import type { ComponentProps } from 'react';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
+import { FileImage } from '../../../foundation/widgets/FileImage';
 import { useWorkspace } from '../../page/workspaceContext';
 import { useSettings } from '../settingsContext';
 import { generalTexts } from './general.texts';
@@ -20,16 +19,4 @@ export function ProjectPicture({ size }: { size?: 'small' | 'large' }) {
       {Array.from(project.name)[0]?.toUpperCase()}
     </span>
   );
-}
-
-/** Shows a picture that is still on this device. */
-function FileImage({ file, alt, ...rest }: ComponentProps<'img'> & { file: File }) {
-  const image = useRef<HTMLImageElement>(null);
-  useLayoutEffect(() => {
-    if (!image.current) return;
-    const address = URL.createObjectURL(file);
-    image.current.src = address;
-    return () => URL.revokeObjectURL(address);
-  }, [file]);
-  return <img {...rest} ref={image} alt={alt} />;
 }

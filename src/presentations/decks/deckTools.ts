@@ -1,0 +1,3 @@
+export const loadPptxExport = () => import('../export/exportDeckToPptx');
+
+export const loadPreviewEditor = () => import('../editor/PresentationPreviewEditor');

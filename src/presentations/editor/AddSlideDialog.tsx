@@ -1,0 +1,104 @@
+import { useRef, useState } from 'react';
+import { detailText } from '../../foundation/api/failures';
+import { twoDigits } from '../../foundation/format/twoDigits';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { Button } from '../../foundation/widgets/Button';
+import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { Notice } from '../../foundation/widgets/Notice';
+import { Pill } from '../../foundation/widgets/Pill';
+import { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
+import { layoutVariants, type SlideLayout, type SlideVariant } from '../slides/layouts';
+import type { SlideDialog } from './DeckEditor';
+import { presentationPropertiesCopy } from './presentationProperties.texts';
+import { previewEditorTexts } from './previewEditor.texts';
+import { SlideLayoutTile } from './SlideLayoutTile';
+import { TemplateTile } from './TemplateTile';
+
+type AddSlideDialogProps = {
+  dialog: SlideDialog;
+  language: UiLanguage;
+  onAdd: (layout: SlideLayout, variant: SlideVariant | null) => void;
+  /** Another choice is another try. */
+  onChoose: () => void;
+  onClose: () => void;
+};
+
+export function AddSlideDialog({
+  dialog: { slide, isBusy, failure },
+  language,
+  onAdd,
+  onChoose,
+  onClose,
+}: AddSlideDialogProps) {
+  const texts = previewEditorTexts[language];
+  const copy = presentationPropertiesCopy(language);
+  const [layout, setLayout] = useState<SlideLayout>('split');
+  const [variant, setVariant] = useState<SlideVariant | null>(null);
+  const firstTile = useRef<HTMLButtonElement>(null);
+
+  function choose(newLayout: SlideLayout, newVariant: SlideVariant | null) {
+    setLayout(newLayout);
+    setVariant(newVariant);
+    onChoose();
+  }
+
+  return (
+    <DialogCard
+      className="AddSlide"
+      title={texts.addSlideTitle}
+      subtitle={texts.addSlideDescription}
+      level="nested"
+      full="640"
+      busy={isBusy}
+      initialFocus={firstTile}
+      closeOn={{ escape: true, backdrop: true }}
+      onClose={onClose}
+      onBack={onClose}
+      footer={
+        <>
+          <Button disabled={isBusy} onClick={onClose}>
+            {texts.addSlideCancel}
+          </Button>
+          <Button variant="primary" busy={isBusy} onClick={() => onAdd(layout, variant)}>
+            {isBusy ? texts.addingSlide : texts.addSlideConfirm}
+          </Button>
+        </>
+      }
+    >
+      <div className="AddSlide-place">
+        <span>
+          <small>{texts.addSlideAfter}</small>
+          Slide {twoDigits(slide.index)} - {slide.title}
+        </span>
+        <Pill hue="blue">+ Slide {twoDigits(slide.index + 1)}</Pill>
+      </div>
+      <div className="TileGrid">
+        {slideLayoutTemplates.map((template) => (
+          <SlideLayoutTile
+            key={template.layout}
+            ref={template.layout === 'split' ? firstTile : undefined}
+            template={template}
+            language={language}
+            selected={template.layout === layout}
+            onChoose={() => choose(template.layout, null)}
+          />
+        ))}
+      </div>
+      <h3 className="SlidePanel-title">{texts.addSlideStyle}</h3>
+      <div className="TileGrid">
+        {[null, ...layoutVariants[layout]].map((name, number) => (
+          <TemplateTile
+            key={name}
+            layout={layout}
+            variant={name}
+            number={number}
+            copy={copy}
+            selected={name === variant}
+            onChoose={() => choose(layout, name)}
+          />
+        ))}
+      </div>
+      {failure !== null && <Notice tone="error">{detailText(failure, texts.addSlideError)}</Notice>}
+    </DialogCard>
+  );
+}

@@ -1,0 +1,308 @@
+import { systemClock } from '../../foundation/clock';
+import type {
+  DesignConfig,
+  PresentationBundle,
+  Slide,
+} from '../../foundation/records/presentation';
+import { derive, Store } from '../../foundation/stores/Store';
+import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../editing/deckEdits';
+import type { SlideLayout, SlideVariant } from '../slides/layouts';
+import type { DeckRequests } from './deckEditorRequests';
+import { keepTyped } from './keepTyped';
+import { slidesWhileWriting, type WrittenSlide, writtenSlideOf } from './writtenSlide';
+
+const autosaveDelayMs = 30_000;
+
+export type DeckState =
+  | { status: 'loading' }
+  | { status: 'failed'; failure: unknown }
+  | { status: 'open'; bundle: PresentationBundle; design: DesignConfig };
+
+type OpenDeck = Extract<DeckState, { status: 'open' }>;
+
+/** "failed" keeps all edits, like "dirty". */
+export type SaveState =
+  | { status: 'saved' | 'dirty' | 'saving' }
+  | { status: 'failed'; failure: unknown };
+
+/** New fields of a slide; those that follow from its old ones are worked out when their turn comes. */
+export type ContentPatch = Partial<Slide> | ((slide: Slide) => Partial<Slide>);
+
+/** Asks for a new slide behind `slide`, or whether `slide` is to go. */
+export type SlideDialog = {
+  kind: 'add' | 'delete';
+  slide: Slide;
+  isBusy: boolean;
+  failure: unknown;
+};
+
+export type EditorDialog = SlideDialog | { kind: 'unsaved' };
+
+type DeckEditorOptions = {
+  requests: DeckRequests;
+  /** Called when the editor may go from the screen. */
+  onClose: () => void;
+};
+
+const noDesign = (): DesignConfig => ({ slides: {} });
+
+const isUnchanged = (before: OpenDeck, now: OpenDeck): boolean =>
+  (before.design === now.design && before.bundle.slides === now.bundle.slides) ||
+  editorSnapshot(before.design, before.bundle.slides) ===
+    editorSnapshot(now.design, now.bundle.slides);
+
+/**
+ * One deck while it is edited: the deck as its user sees it, and how much of that the server holds.
+ * Another deck, or the same one opened again, gets an editor of its own.
+ */
+export class DeckEditor {
+  readonly deck = new Store<DeckState>({ status: 'loading' });
+  readonly saving = new Store<SaveState>({ status: 'saved' });
+  readonly dialog = new Store<EditorDialog | null>(null);
+  /** Number of the slide that viewer and panel show. */
+  readonly selectedSlide = new Store(1);
+  /** The slide whose title or type is being written, as it was before. */
+  readonly written = new Store<WrittenSlide | null>(null);
+  /** The slides for the viewer. */
+  readonly shownSlides = derive([this.deck, this.written], (deck, written) =>
+    deck.status === 'open' ? slidesWhileWriting(deck.bundle, written) : [],
+  );
+
+  readonly #requests: DeckRequests;
+  readonly #onClose: () => void;
+  #loading: Promise<void> | null = null;
+  #endAutosave = () => {};
+  /** Ends the save under way, and those that wait for their turn. */
+  #saves = new AbortController();
+  #lastTurn: Promise<unknown> = Promise.resolve();
+  /** A slide that the viewer will show in a moment; until then it speaks of others. */
+  #pendingSlide: number | null = null;
+
+  constructor({ requests, onClose }: DeckEditorOptions) {
+    this.#requests = requests;
+    this.#onClose = onClose;
+  }
+
+  /** Once; a deck that is being edited is never loaded again. */
+  load(): Promise<void> {
+    return (this.#loading ??= this.#load());
+  }
+
+  async #load(): Promise<void> {
+    try {
+      const bundle = await this.#requests.load();
+      this.selectedSlide.set(bundle.slides[0]?.index ?? 1);
+      this.#hold(bundle);
+    } catch (failure) {
+      console.error('Failed to load presentation preview', failure);
+      this.deck.set({ status: 'failed', failure });
+    }
+  }
+
+  // What is shown
+
+  readonly selectSlide = (slideIndex: number): void => {
+    this.#pendingSlide = null;
+    if (this.written.getSnapshot()?.index !== slideIndex) this.endWriting();
+    this.selectedSlide.set(slideIndex);
+  };
+
+  /** The viewer tells what it shows. */
+  readonly followViewer = (slideIndex: number): void => {
+    if (this.#pendingSlide === null || this.#pendingSlide === slideIndex) {
+      this.selectSlide(slideIndex);
+    }
+  };
+
+  // Edits
+
+  /** Call it before each letter of a slide's title or type, and `endWriting` when the field is left. */
+  readonly beginWriting = (slide: Slide): void => {
+    if (this.written.getSnapshot()?.index !== slide.index) this.written.set(writtenSlideOf(slide));
+  };
+
+  readonly endWriting = (): void => this.written.set(null);
+
+  readonly updateSlide = (slideIndex: number, patch: DesignPatch): void =>
+    this.#edit((deck) => ({ ...deck, design: patchDesigns(deck.design, [slideIndex], patch) }));
+
+  readonly applyAll = (patch: DesignPatch): void =>
+    this.#edit((deck) => {
+      const indexes = deck.bundle.slides.map(({ index }) => index);
+      return { ...deck, design: patchDesigns(deck.design, indexes, patch) };
+    });
+
+  readonly updateContent = (slideIndex: number, patch: ContentPatch): void =>
+    this.#edit((deck) => {
+      const slide = deck.bundle.slides.find(({ index }) => index === slideIndex);
+      if (!slide) return deck;
+      const fields = typeof patch === 'function' ? patch(slide) : patch;
+      return { ...deck, bundle: patchSlide(deck.bundle, slideIndex, fields) };
+    });
+
+  #edit(change: (deck: OpenDeck) => OpenDeck): void {
+    const deck = this.deck.getSnapshot();
+    if (deck.status !== 'open') return;
+    const changed = change(deck);
+    if (changed === deck) return;
+    this.deck.set(changed);
+    // A save under way finds out by itself that it was overtaken.
+    if (this.saving.getSnapshot().status !== 'saving') this.saving.set({ status: 'dirty' });
+    this.#scheduleSave();
+  }
+
+  // Saving
+
+  /** True when the server then holds exactly what is on screen. */
+  readonly savePresentationEdits = (): Promise<boolean> => {
+    this.cancelScheduledSave();
+    return this.#inTurn((signal) => this.#save(signal));
+  };
+
+  /** Comes by itself; call it earlier when the editor goes out of sight without being closed. */
+  readonly autosave = (): void => {
+    // The user is just being asked.
+    if (this.dialog.getSnapshot()?.kind === 'unsaved') return;
+    this.cancelScheduledSave();
+    void this.#inTurn(async (signal) => this.#isUnsaved() && this.#save(signal));
+  };
+
+  /** With `abort` a save under way is given up as well. */
+  cancelScheduledSave({ abort = false } = {}): void {
+    this.#endAutosave();
+    if (!abort) return;
+    this.#saves.abort();
+    this.#saves = new AbortController();
+  }
+
+  #scheduleSave(): void {
+    this.cancelScheduledSave();
+    const dialog = this.dialog.getSnapshot()?.kind;
+    if (!this.#isUnsaved() || dialog === 'unsaved' || dialog === 'add') return;
+    this.#endAutosave = systemClock.after(autosaveDelayMs, this.autosave);
+  }
+
+  #isUnsaved(): boolean {
+    return this.saving.getSnapshot().status !== 'saved';
+  }
+
+  /** One after the other: a save must not overtake an older one, nor meet slides that were renumbered. */
+  #inTurn<Result>(run: (signal: AbortSignal) => Promise<Result>): Promise<Result> {
+    const { signal } = this.#saves;
+    const turn = this.#lastTurn.then(() => run(signal));
+    this.#lastTurn = turn;
+    return turn;
+  }
+
+  async #save(signal: AbortSignal): Promise<boolean> {
+    const sent = this.deck.getSnapshot();
+    if (sent.status !== 'open' || signal.aborted) return false;
+    this.saving.set({ status: 'saving' });
+    try {
+      const saved = await this.#requests.save(sent.bundle.slides, sent.design, signal);
+      const now = this.deck.getSnapshot();
+      if (signal.aborted || now.status !== 'open') return false;
+      const isNewest = isUnchanged(sent, now);
+      if (isNewest) this.deck.set({ ...now, bundle: keepTyped(now.bundle, saved) });
+      this.saving.set({ status: isNewest ? 'saved' : 'dirty' });
+      return isNewest;
+    } catch (failure) {
+      if (!signal.aborted) this.saving.set({ status: 'failed', failure });
+      return false;
+    }
+  }
+
+  // Closing
+
+  readonly requestClosePreview = (): void => {
+    const { status } = this.saving.getSnapshot();
+    if (status === 'saved') return this.closePresentationPreview();
+    this.cancelScheduledSave({ abort: true });
+    if (status === 'saving') this.saving.set({ status: 'dirty' });
+    this.#openDialog({ kind: 'unsaved' });
+  };
+
+  /** Saves nothing. */
+  readonly closePresentationPreview = (): void => {
+    this.cancelScheduledSave({ abort: true });
+    this.saving.set({ status: 'saved' });
+    this.#onClose();
+  };
+
+  readonly saveAndClosePreview = async (): Promise<void> => {
+    if (await this.savePresentationEdits()) this.closePresentationPreview();
+  };
+
+  // Slides that come and go
+
+  readonly requestAddSlide = (slide: Slide): void =>
+    this.#openDialog({ kind: 'add', slide, isBusy: false, failure: null });
+
+  readonly requestDeleteSlide = (slide: Slide): void =>
+    this.#openDialog({ kind: 'delete', slide, isBusy: false, failure: null });
+
+  readonly closeDialog = (): void => this.#openDialog(null);
+
+  readonly forgetFailure = (): void => {
+    const dialog = this.dialog.getSnapshot();
+    if (dialog && dialog.kind !== 'unsaved') this.dialog.set({ ...dialog, failure: null });
+  };
+
+  #openDialog(dialog: EditorDialog | null): void {
+    this.dialog.set(dialog);
+    this.#scheduleSave();
+  }
+
+  readonly addPresentationSlide = (
+    layout: SlideLayout,
+    variant: SlideVariant | null,
+  ): Promise<void> =>
+    this.#changeSlides('add', async ({ index }) => {
+      const answer = await this.#requests.addSlide({ after_index: index, layout, variant });
+      const count = answer.slide_count ?? answer.slides.length;
+      const added = answer.inserted_slide_index ?? Math.min(index + 1, count);
+      this.#hold(answer);
+      this.selectedSlide.set(added);
+      this.#pendingSlide = added;
+    });
+
+  readonly deletePresentationSlide = (): Promise<void> =>
+    this.#changeSlides('delete', async (slide) => {
+      const place = this.#slides().findIndex(({ index }) => index === slide.index);
+      const answer = await this.#requests.deleteSlide(slide.index);
+      this.#hold(answer);
+      // The slide that took its place, else the new last one.
+      this.selectSlide((answer.slides[place] ?? answer.slides.at(-1))?.index ?? 1);
+    });
+
+  /** Saves first: the answer replaces the whole deck. */
+  async #changeSlides(
+    kind: SlideDialog['kind'],
+    change: (slide: Slide) => Promise<void>,
+  ): Promise<void> {
+    const dialog = this.dialog.getSnapshot();
+    if (dialog?.kind !== kind || dialog.isBusy) return;
+    this.cancelScheduledSave();
+    this.dialog.set({ ...dialog, isBusy: true, failure: null });
+    await this.#inTurn(async (signal) => {
+      try {
+        if (!(await this.#save(signal))) throw new Error('The deck could not be saved before.');
+        await change(dialog.slide);
+        this.closeDialog();
+      } catch (failure) {
+        this.dialog.set({ ...dialog, failure });
+      }
+    });
+  }
+
+  #slides(): readonly Slide[] {
+    const deck = this.deck.getSnapshot();
+    return deck.status === 'open' ? deck.bundle.slides : [];
+  }
+
+  /** Takes over a deck as the server has it. */
+  #hold(bundle: PresentationBundle): void {
+    this.deck.set({ status: 'open', bundle, design: bundle.design_config ?? noDesign() });
+    this.saving.set({ status: 'saved' });
+  }
+}

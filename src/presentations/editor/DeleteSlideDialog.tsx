@@ -1,0 +1,39 @@
+import { detailText } from '../../foundation/api/failures';
+import { twoDigits } from '../../foundation/format/twoDigits';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import type { SlideDialog } from './DeckEditor';
+import { previewEditorTexts } from './previewEditor.texts';
+
+type DeleteSlideDialogProps = {
+  dialog: SlideDialog;
+  language: UiLanguage;
+  onDelete: () => void;
+  onClose: () => void;
+};
+
+export function DeleteSlideDialog({
+  dialog: { slide, isBusy, failure },
+  language,
+  onDelete,
+  onClose,
+}: DeleteSlideDialogProps) {
+  const texts = previewEditorTexts[language];
+  return (
+    <ConfirmCard
+      title={texts.deleteSlideTitle}
+      subject={`Slide ${twoDigits(slide.index)} - ${slide.title}`}
+      error={failure === null ? null : detailText(failure, texts.deleteSlideError)}
+      busy={isBusy}
+      cancelLabel={texts.deleteSlideCancel}
+      focusCancel
+      confirmLabel={isBusy ? texts.deletingSlide : texts.deleteSlideConfirm}
+      closeOn={{ escape: true, backdrop: true }}
+      onBack={onClose}
+      onCancel={onClose}
+      onConfirm={onDelete}
+    >
+      {texts.deleteSlideDescription}
+    </ConfirmCard>
+  );
+}

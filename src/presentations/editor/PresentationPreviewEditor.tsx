@@ -1,0 +1,210 @@
+import '../../styles/slideEditor.css';
+import { Suspense, useEffect, useState } from 'react';
+import { detailText } from '../../foundation/api/failures';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { PresentationItem } from '../../foundation/records/presentation';
+import { useStore } from '../../foundation/stores/Store';
+import { Overlay } from '../../foundation/widgets/Overlay';
+import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
+import { DeckMessage } from '../decks/DeckMessage';
+import { DeckViewer } from '../decks/DeckStage';
+import type { SlideshowDeck } from '../decks/PresentationSlideshow';
+import { presentationTexts } from '../decks/presentations.texts';
+import type { PresentationDownload } from '../export/usePresentationDownload';
+import { AddSlideDialog } from './AddSlideDialog';
+import { DeckEditor } from './DeckEditor';
+import { deckEditorRequests } from './deckEditorRequests';
+import { DeleteSlideDialog } from './DeleteSlideDialog';
+import { DownloadFailedToast } from './DownloadFailedToast';
+import { EditorBar } from './EditorBar';
+import { PresentationPropertiesPanel } from './panel/PresentationPropertiesPanel';
+import { previewEditorTexts } from './previewEditor.texts';
+import { UnsavedChangesDialog } from './UnsavedChangesDialog';
+
+export type PresentationPreviewEditorProps = {
+  item: PresentationItem;
+  projectId: string;
+  language: UiLanguage;
+  canManage: boolean;
+  download: PresentationDownload;
+  onSlideshow: (deck: SlideshowDeck) => void;
+  onClose: () => void;
+};
+
+/** One deck, to be looked at and changed. Mount it anew for each opening. */
+export function PresentationPreviewEditor({
+  item,
+  projectId,
+  language,
+  canManage,
+  download,
+  onSlideshow,
+  onClose,
+}: PresentationPreviewEditorProps) {
+  const [editor] = useState(
+    () =>
+      new DeckEditor({
+        requests: deckEditorRequests({ projectId, deckId: item.id, canManage }),
+        onClose,
+      }),
+  );
+  const deck = useStore(editor.deck);
+  const saving = useStore(editor.saving);
+  const viewport = useVisualViewport();
+  useEditing(editor);
+  useEffect(() => {
+    // The on-screen keyboard has come, maybe over the field that it came for.
+    const field = document.activeElement;
+    if (field?.matches('.SlidePanel .TextInput')) field.scrollIntoView({ block: 'nearest' });
+  }, [viewport?.height]);
+
+  const shown = deck.status === 'open' ? deck : null;
+  return (
+    <Overlay
+      className="DeckEditor"
+      shape="screen"
+      aria-label={previewEditorTexts[language].previewLabel}
+      // What is being written stays in sight above the on-screen keyboard.
+      area={viewport}
+      onBack={editor.requestClosePreview}
+    >
+      <EditorBar
+        title={item.ai_title || item.title}
+        hasDeck={shown !== null}
+        saving={saving}
+        isDownloading={download.downloadingId !== null}
+        language={language}
+        onSave={() => void editor.savePresentationEdits()}
+        onDownload={() =>
+          void download.downloadPresentationPptx(item, shown?.bundle, shown?.design)
+        }
+        onSlideshow={() =>
+          shown &&
+          onSlideshow({
+            item,
+            bundle: shown.bundle,
+            design: shown.design,
+            startSlide: editor.selectedSlide.getSnapshot(),
+          })
+        }
+        onClose={editor.requestClosePreview}
+      />
+      <EditorBody editor={editor} language={language} canManage={canManage} />
+      <EditorDialogs editor={editor} language={language} />
+      {download.failure && (
+        <DownloadFailedToast text={download.failure.text} onGone={download.dismissFailure} />
+      )}
+    </Overlay>
+  );
+}
+
+/** Loads the deck, and sees to it that nothing typed is lost when the page goes. */
+function useEditing(editor: DeckEditor): void {
+  useEffect(() => {
+    void editor.load();
+    // Phones end apps that are out of sight.
+    const saveUnseen = () => document.visibilityState === 'hidden' && editor.autosave();
+    const askBeforeUnload = (event: BeforeUnloadEvent) => {
+      if (editor.saving.getSnapshot().status !== 'saved') event.preventDefault();
+    };
+    document.addEventListener('visibilitychange', saveUnseen);
+    window.addEventListener('beforeunload', askBeforeUnload);
+    return () => {
+      document.removeEventListener('visibilitychange', saveUnseen);
+      window.removeEventListener('beforeunload', askBeforeUnload);
+      editor.autosave();
+    };
+  }, [editor]);
+}
+
+type EditorPartProps = { editor: DeckEditor; language: UiLanguage };
+
+function EditorBody({ editor, language, canManage }: EditorPartProps & { canManage: boolean }) {
+  const texts = presentationTexts[language];
+  const deck = useStore(editor.deck);
+  const slides = useStore(editor.shownSlides);
+  const selectedSlide = useStore(editor.selectedSlide);
+  const written = useStore(editor.written);
+  const waiting = <DeckMessage isLoading>{texts.loading}</DeckMessage>;
+
+  if (deck.status === 'loading') return waiting;
+  if (deck.status === 'failed') {
+    return <DeckMessage>{detailText(deck.failure, texts.loadError)}</DeckMessage>;
+  }
+  const { bundle, design } = deck;
+  return (
+    <div className="DeckEditor-body">
+      <div className="DeckEditor-stage">
+        <div className="DeckEditor-room">
+          <div className="DeckEditor-deck">
+            <Suspense fallback={waiting}>
+              <DeckViewer
+                title={bundle.title}
+                slides={slides}
+                revealConfig={bundle.reveal_config}
+                design={design}
+                activeSlideIndex={selectedSlide}
+                onSlideChange={editor.followViewer}
+              />
+            </Suspense>
+          </div>
+        </div>
+      </div>
+      <PresentationPropertiesPanel
+        language={language}
+        bundle={bundle}
+        selectedSlideIndex={selectedSlide}
+        design={design}
+        canEditContent={canManage}
+        canAddSlide={canManage}
+        canDeleteSlide={canManage}
+        written={written}
+        onSelectSlide={editor.selectSlide}
+        onUpdateSlide={editor.updateSlide}
+        onUpdateContent={editor.updateContent}
+        onApplyAll={editor.applyAll}
+        onBeginWriting={editor.beginWriting}
+        onEndWriting={editor.endWriting}
+        onRequestAddSlide={editor.requestAddSlide}
+        onRequestDeleteSlide={editor.requestDeleteSlide}
+      />
+    </div>
+  );
+}
+
+function EditorDialogs({ editor, language }: EditorPartProps) {
+  const dialog = useStore(editor.dialog);
+  const saving = useStore(editor.saving);
+  if (!dialog) return null;
+  switch (dialog.kind) {
+    case 'add':
+      return (
+        <AddSlideDialog
+          dialog={dialog}
+          language={language}
+          onAdd={(layout, variant) => void editor.addPresentationSlide(layout, variant)}
+          onChoose={editor.forgetFailure}
+          onClose={editor.closeDialog}
+        />
+      );
+    case 'delete':
+      return (
+        <DeleteSlideDialog
+          dialog={dialog}
+          language={language}
+          onDelete={() => void editor.deletePresentationSlide()}
+          onClose={editor.closeDialog}
+        />
+      );
+    case 'unsaved':
+      return (
+        <UnsavedChangesDialog
+          saving={saving}
+          language={language}
+          onSaveAndClose={() => void editor.saveAndClosePreview()}
+          onCloseWithoutSaving={editor.closePresentationPreview}
+          onKeepEditing={editor.closeDialog}
+        />
+      );
+  }
+}

@@ -1,0 +1,80 @@
+import '../../../styles/deckDialogs.css';
+import { useRef, useState } from 'react';
+import { Button } from '../../../foundation/widgets/Button';
+import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { sanitizeSlideHtml } from '../../slides/sanitizeSlideHtml';
+import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
+import { RichTextField } from './RichTextField';
+import { initialSlideHtml, slideHtmlToText } from './slideHtmlText';
+
+export type SlideHtmlEditorDialogProps = {
+  title: string;
+  initialText: string;
+  initialHtml: string | null;
+  /** Of the plain text, in UTF-16 units. */
+  maxLength: number;
+  required: boolean;
+  copy: PresentationPropertiesCopy;
+  onClose: () => void;
+  onSave: (html: string | null, text: string) => void;
+};
+
+/** One text of a slide with its formats. Gives it back in both forms, which belong together. */
+export function SlideHtmlEditorDialog({
+  title,
+  initialText,
+  initialHtml,
+  maxLength,
+  required,
+  copy,
+  onClose,
+  onSave,
+}: SlideHtmlEditorDialogProps) {
+  const area = useRef<HTMLDivElement>(null);
+  const [openedHtml] = useState(() => initialSlideHtml(initialHtml, initialText));
+  const [error, setError] = useState('');
+
+  function save() {
+    const html = sanitizeSlideHtml(area.current?.innerHTML ?? '');
+    const text = slideHtmlToText(html);
+    if (required && !text) return setError(copy.htmlRequired);
+    if (text.length > maxLength) {
+      return setError(`${copy.htmlTooLong} (${text.length}/${maxLength})`);
+    }
+    onSave(text ? html : null, text);
+    onClose();
+  }
+
+  return (
+    <DialogCard
+      className="SlideDialog SlideHtmlDialog"
+      level="nested"
+      closeOn={{ escape: true, backdrop: true }}
+      initialFocus={area}
+      aboveKeyboard
+      title={title}
+      subtitle={copy.editHtml}
+      closeLabel={copy.closeStyle}
+      onClose={onClose}
+      footer={
+        <>
+          <Button onClick={onClose}>{copy.imageSourceCancel}</Button>
+          <Button variant="primary" onClick={save}>
+            {copy.saveStyle}
+          </Button>
+        </>
+      }
+    >
+      <p className="SlideHtmlDialog-hint">{copy.htmlDescription}</p>
+      <RichTextField
+        label={title}
+        colorLabel={copy.htmlTextColor}
+        initialHtml={openedHtml}
+        area={area}
+        onInput={() => setError('')}
+      />
+      {error && <Notice tone="error">{error}</Notice>}
+    </DialogCard>
+  );
+}

@@ -1,0 +1,178 @@
+import { type MouseEvent, useId, useRef } from 'react';
+import { flushSync } from 'react-dom';
+import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
+import type { SlideItem } from '../../../foundation/records/presentation';
+import { IconButton } from '../../../foundation/widgets/IconButton';
+import { ArrowDown, ArrowUp, ImagePlus, Trash2, X } from '../../../foundation/widgets/icons';
+import { hasAnyValue } from '../../editing/hasAnyValue';
+import { oneLine } from '../../editing/oneLine';
+import { slideItemLimits } from '../../editing/textLimits';
+import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
+import { FieldHead } from './FieldHead';
+import { StyleToggleButton } from './fieldToggles';
+import type { SlideItemScope } from './SlideItemListEditor';
+
+type SlideItemCardProps = {
+  copy: PresentationPropertiesCopy;
+  item: SlideItem;
+  index: number;
+  groupLabel: string;
+  isLast: boolean;
+  maxLength: number;
+  isUploading: boolean;
+  /** Pictures of a group are uploaded one after the other. */
+  canUpload: boolean;
+  error: string | null;
+  onUpdate: (patch: Partial<SlideItem>) => void;
+  onRemove: () => void;
+  onMove: (step: -1 | 1) => void;
+  onChooseImage: () => void;
+  onOpenStyle: (scope: SlideItemScope) => void;
+  onOpenHtml: (field: 'title' | 'content') => void;
+  onRemoveImage: () => void;
+};
+
+export function SlideItemCard({
+  copy,
+  item,
+  index,
+  groupLabel,
+  isLast,
+  maxLength,
+  isUploading,
+  canUpload,
+  error,
+  onUpdate,
+  onRemove,
+  onMove,
+  onChooseImage,
+  onOpenStyle,
+  onOpenHtml,
+  onRemoveImage,
+}: SlideItemCardProps) {
+  const titleId = useId();
+  const contentId = useId();
+  const { image } = item;
+  const uploadButton = useRef<HTMLButtonElement>(null);
+  const upButton = useRef<HTMLButtonElement>(null);
+  const downButton = useRef<HTMLButtonElement>(null);
+
+  function move({ currentTarget: pressed }: MouseEvent<HTMLButtonElement>, step: -1 | 1) {
+    flushSync(() => onMove(step));
+    // At the end of the list the button is off, and the keyboard would start all over.
+    if (pressed.disabled) (step < 0 ? downButton : upButton).current?.focus();
+  }
+
+  function removeImage() {
+    uploadButton.current?.focus();
+    onRemoveImage();
+  }
+
+  return (
+    <article className="ItemCard">
+      <div className="ItemCard-head">
+        <span>Item {String(index + 1).padStart(2, '0')}</span>
+        <IconButton
+          ref={uploadButton}
+          size="small"
+          icon={ImagePlus}
+          label={copy.uploadItemImage}
+          busy={isUploading}
+          disabled={!canUpload}
+          onClick={onChooseImage}
+        />
+        <StyleToggleButton
+          label={`${copy.editStyle}: ${copy.wholeItem}`}
+          active={hasAnyValue(item.style)}
+          onClick={() => onOpenStyle('item')}
+        />
+        <IconButton
+          ref={upButton}
+          size="small"
+          icon={ArrowUp}
+          label={copy.moveUp}
+          disabled={index === 0}
+          onClick={(event) => move(event, -1)}
+        />
+        <IconButton
+          ref={downButton}
+          size="small"
+          icon={ArrowDown}
+          label={copy.moveDown}
+          disabled={isLast}
+          onClick={(event) => move(event, 1)}
+        />
+        <IconButton size="small" icon={Trash2} label={copy.removeItem} onClick={onRemove} />
+      </div>
+      <div className="ItemCard-fields">
+        {image?.url && (
+          <div className="ItemCard-picture">
+            <img
+              src={resolveAssetUrl(image.url)}
+              alt={item.title || item.content || `${groupLabel} ${index + 1}`}
+            />
+            <span className="ItemCard-pictureTools">
+              <StyleToggleButton
+                label={`${copy.editStyle}: ${copy.itemImageStyle}`}
+                active={hasAnyValue(image.style)}
+                onClick={() => onOpenStyle('image')}
+              />
+              <IconButton
+                size="small"
+                icon={X}
+                label={copy.removeItemImage}
+                onClick={removeImage}
+              />
+            </span>
+          </div>
+        )}
+        {/* Typing gives up the formats of the text: the slide shows what is written here. */}
+        <div className="Field">
+          <FieldHead
+            copy={copy}
+            id={titleId}
+            label={copy.itemTitle}
+            name={copy.itemTitleStyle}
+            html={item.title_html}
+            style={item.title_style}
+            onOpenHtml={() => onOpenHtml('title')}
+            onOpenStyle={() => onOpenStyle('title')}
+          />
+          <input
+            className="TextInput"
+            id={titleId}
+            maxLength={slideItemLimits.bullets.title}
+            value={oneLine(item.title)}
+            onChange={({ target }) => onUpdate({ title: target.value, title_html: null })}
+          />
+        </div>
+        <div className="Field">
+          <FieldHead
+            copy={copy}
+            id={contentId}
+            label={copy.itemContent}
+            name={copy.itemContentStyle}
+            html={item.content_html}
+            style={item.content_style}
+            onOpenHtml={() => onOpenHtml('content')}
+            onOpenStyle={() => onOpenStyle('content')}
+          />
+          <textarea
+            className="TextInput"
+            id={contentId}
+            rows={2}
+            maxLength={maxLength}
+            placeholder={copy.itemPlaceholder}
+            value={item.content}
+            onChange={({ target }) => onUpdate({ content: target.value, content_html: null })}
+          />
+        </div>
+      </div>
+      {error && (
+        <p className="Field-error ItemCard-error" role="alert">
+          {error}
+        </p>
+      )}
+    </article>
+  );
+}

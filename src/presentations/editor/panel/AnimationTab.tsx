@@ -1,0 +1,37 @@
+import type { SlideDesign } from '../../../foundation/records/presentation';
+import { Select } from '../../../foundation/widgets/Select';
+import type { DesignPatch } from '../../editing/deckEdits';
+import { slideTransitions } from '../../editing/slideOptions';
+import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
+
+type AnimationTabProps = {
+  design: SlideDesign;
+  copy: PresentationPropertiesCopy;
+  onUpdate: (patch: DesignPatch) => void;
+  onApplyAll: (patch: DesignPatch) => void;
+};
+
+export function AnimationTab({ design, copy, onUpdate, onApplyAll }: AnimationTabProps) {
+  const transition = design.transition ?? 'fade';
+  return (
+    <section className="SlidePanel-part">
+      <div className="SlidePanel-row">
+        <h3 className="SlidePanel-title">{copy.transition}</h3>
+        <button type="button" className="TextLink" onClick={() => onApplyAll({ transition })}>
+          {copy.applyAll}
+        </button>
+      </div>
+      <Select
+        aria-label={copy.transition}
+        value={transition}
+        onChange={({ currentTarget }) => onUpdate({ transition: currentTarget.value })}
+      >
+        {slideTransitions.map(({ value, label }) => (
+          <option key={value} value={value}>
+            {label}
+          </option>
+        ))}
+      </Select>
+    </section>
+  );
+}

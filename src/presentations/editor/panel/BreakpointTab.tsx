@@ -1,0 +1,74 @@
+import type { Slide, SlideDesign } from '../../../foundation/records/presentation';
+import { Checkbox } from '../../../foundation/widgets/Checkbox';
+import { Select } from '../../../foundation/widgets/Select';
+import type { DesignPatch } from '../../editing/deckEdits';
+import { planSlide } from '../../slides/planSlide';
+import { revealStepNumber } from '../../slides/revealDesign';
+import type { RevealStep } from '../../slides/slidePlan';
+import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
+
+/** Entry k of a design's `itemOrder` belongs to entry k of this list. */
+const slideRevealItems = (slide: Slide, deckTitle: string): RevealStep[] =>
+  planSlide(slide, deckTitle).steps;
+
+type BreakpointTabProps = {
+  slide: Slide;
+  deckTitle: string;
+  design: SlideDesign;
+  copy: PresentationPropertiesCopy;
+  onUpdate: (patch: DesignPatch) => void;
+};
+
+/** Whether a slide uncovers its items one by one, and in which order. */
+export function BreakpointTab({ slide, deckTitle, design, copy, onUpdate }: BreakpointTabProps) {
+  const steps = slideRevealItems(slide, deckTitle);
+  const isManual = design.revealMode === 'manual';
+  const stored: unknown[] = Array.isArray(design.itemOrder) ? design.itemOrder : [];
+  const order = steps.map(({ index }) => revealStepNumber(stored[index], index));
+  return (
+    <section>
+      <div className="SlidePanel-part">
+        <h3 className="SlidePanel-title">{copy.breakpoint}</h3>
+        <div>
+          <Checkbox
+            label={isManual ? copy.manualReveal : copy.autoReveal}
+            checked={isManual}
+            onChange={(isTicked) =>
+              onUpdate(
+                isTicked
+                  ? { revealMode: 'manual', itemOrder: order }
+                  : { revealMode: 'auto', itemOrder: null },
+              )
+            }
+          />
+          <p className="SlidePanel-hint">{steps.length > 0 ? copy.itemOrder : copy.noItems}</p>
+        </div>
+      </div>
+      {steps.map(({ index, label, detail }) => (
+        <div className="StepRow" key={index}>
+          <span>
+            <span className="StepRow-label">{label}</span>
+            {detail !== label && (
+              <span className="StepRow-detail">{detail.replace(`${label}: `, '')}</span>
+            )}
+          </span>
+          <Select
+            aria-label={label}
+            disabled={!isManual}
+            value={order[index]}
+            onChange={({ currentTarget }) =>
+              onUpdate({
+                revealMode: 'manual',
+                itemOrder: order.with(index, Number(currentTarget.value)),
+              })
+            }
+          >
+            {[0, ...steps.map((step) => step.index + 1)].map((turn) => (
+              <option key={turn}>{turn}</option>
+            ))}
+          </Select>
+        </div>
+      ))}
+    </section>
+  );
+}

@@ -1,0 +1,117 @@
+import type { Slide, SlideDesign } from '../../../foundation/records/presentation';
+import type { DesignPatch } from '../../editing/deckEdits';
+import { slideItemLimits, slideTextLimits } from '../../editing/textLimits';
+import type { ContentPatch } from '../DeckEditor';
+import { ImageSourceDialog } from '../dialogs/ImageSourceDialog';
+import { SlideHtmlEditorDialog } from '../dialogs/SlideHtmlEditorDialog';
+import type { SlideItemScope } from '../dialogs/SlideItemListEditor';
+import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
+import { groupItems, patchItem } from '../slideGroups';
+import type { PanelDialog } from './PanelDialog';
+import { groupLabels, scopeLabels, textFieldLabels } from './slideFieldLabels';
+import { ElementStyleDialog, ItemStyleDialog } from './StyleDialogs';
+import type { SlideUploads } from './useSlideUploads';
+
+export type PanelDialogProps = {
+  slide: Slide;
+  design: SlideDesign;
+  copy: PresentationPropertiesCopy;
+  uploads: SlideUploads;
+  onUpdateSlide: (slideIndex: number, patch: DesignPatch) => void;
+  onUpdateContent: (slideIndex: number, patch: ContentPatch) => void;
+  onClose: () => void;
+};
+
+/** The dialog that is open over the panel. What it gives goes to the slide and item it was opened for. */
+export function PanelDialogs(props: PanelDialogProps & { dialog: PanelDialog }) {
+  const { dialog, slide, copy, uploads, onUpdateSlide, onUpdateContent, onClose } = props;
+  const { running, errors } = uploads;
+  const isImageBusy = running.background || running.item !== null;
+
+  if (dialog.kind === 'background') {
+    return (
+      <ImageSourceDialog
+        copy={copy}
+        error={errors.background}
+        disabled={isImageBusy}
+        onClose={onClose}
+        onUpload={(source) => uploads.uploadBackground(slide.index, source)}
+        onApply={(backgroundImage) => onUpdateSlide(slide.index, { backgroundImage })}
+      />
+    );
+  }
+
+  if (dialog.kind === 'html') {
+    const { field } = dialog;
+    return (
+      <SlideHtmlEditorDialog
+        title={textFieldLabels(copy)[field]}
+        initialText={slide[field] ?? ''}
+        initialHtml={slide[`${field}_html`] ?? null}
+        maxLength={slideTextLimits[field]}
+        required={field === 'type' || field === 'title'}
+        copy={copy}
+        onClose={onClose}
+        onSave={(html, text) =>
+          onUpdateContent(slide.index, { [field]: text, [`${field}_html`]: html })
+        }
+      />
+    );
+  }
+
+  if (dialog.kind === 'style') return <ElementStyleDialog {...props} field={dialog.field} />;
+
+  const { group, itemId } = dialog;
+  const items = groupItems(slide, group);
+  const at = items.findIndex(({ item }) => item.id === itemId);
+  const found = items[at];
+  if (!found) return null;
+  const { item, place } = found;
+  const titled = (scope: SlideItemScope) =>
+    `${groupLabels(copy)[group]} · Item ${at + 1} · ${scopeLabels(copy)[scope]}`;
+
+  if (dialog.kind === 'item_image') {
+    return (
+      <ImageSourceDialog
+        copy={copy}
+        error={errors.item?.message ?? null}
+        disabled={isImageBusy}
+        onClose={onClose}
+        onUpload={(source) =>
+          uploads.uploadItemImage(slide.index, { group, itemId, place }, 'content', source)
+        }
+        onApply={(url) =>
+          onUpdateContent(
+            slide.index,
+            patchItem(group, itemId, ({ image }) => ({
+              image: { url, style: image?.style ?? {} },
+            })),
+          )
+        }
+      />
+    );
+  }
+
+  if (dialog.kind === 'item_html') {
+    const { field } = dialog;
+    return (
+      <SlideHtmlEditorDialog
+        title={titled(field)}
+        initialText={item[field]}
+        initialHtml={item[`${field}_html`] ?? null}
+        maxLength={slideItemLimits[group][field]}
+        required={false}
+        copy={copy}
+        onClose={onClose}
+        onSave={(html, text) =>
+          onUpdateContent(
+            slide.index,
+            patchItem(group, itemId, { [field]: text, [`${field}_html`]: html }),
+          )
+        }
+      />
+    );
+  }
+
+  return <ItemStyleDialog {...props} {...dialog} {...found} title={titled(dialog.scope)} />;
+}

@@ -1,0 +1,180 @@
+import { fireEvent, render, screen, within } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import type { PresentationBundle, Slide } from '../../../foundation/records/presentation';
+import { useStore } from '../../../foundation/stores/Store';
+import { DeckEditor } from '../DeckEditor';
+import type { DeckRequests } from '../deckEditorRequests';
+import { PresentationPropertiesPanel } from './PresentationPropertiesPanel';
+
+const slide: Slide = {
+  index: 5,
+  layout: 'timeline',
+  type: 'Plan',
+  title: 'Road',
+  title_html: '<b>Road</b>',
+  visual_items: ['One', 'Two: and more', 'Three', null, 'Four', 'Five'],
+};
+
+type Shown = {
+  slides?: Slide[];
+  canManage?: boolean;
+  design?: PresentationBundle['design_config'];
+};
+
+/** The panel beside a deck, on the tab of that name. */
+async function open(tab: string, { slides = [slide], canManage = true, design }: Shown = {}) {
+  const bundle = { id: 'd1', title: 'Deck', slides, design_config: design ?? null };
+  const requests = { load: async () => bundle } as Partial<DeckRequests> as DeckRequests;
+  const editor = new DeckEditor({ requests, onClose: () => {} });
+  await editor.load();
+  const held = () => {
+    const deck = editor.deck.getSnapshot();
+    if (deck.status !== 'open') throw new Error(deck.status);
+    return { slide: deck.bundle.slides[0]!, design: deck.design.slides?.[slides[0]!.index] };
+  };
+
+  function Panel() {
+    const deck = useStore(editor.deck);
+    const selectedSlide = useStore(editor.selectedSlide);
+    const written = useStore(editor.written);
+    if (deck.status !== 'open') return null;
+    return (
+      <PresentationPropertiesPanel
+        language="en"
+        bundle={deck.bundle}
+        design={deck.design}
+        selectedSlideIndex={selectedSlide}
+        written={written}
+        canEditContent={canManage}
+        canAddSlide={canManage}
+        canDeleteSlide={canManage}
+        onSelectSlide={editor.selectSlide}
+        onUpdateSlide={editor.updateSlide}
+        onUpdateContent={editor.updateContent}
+        onApplyAll={editor.applyAll}
+        onBeginWriting={editor.beginWriting}
+        onEndWriting={editor.endWriting}
+        onRequestAddSlide={editor.requestAddSlide}
+        onRequestDeleteSlide={editor.requestDeleteSlide}
+      />
+    );
+  }
+  render(<Panel />);
+  fireEvent.click(screen.getByRole('tab', { name: tab }));
+  return { editor, held };
+}
+
+const type = (name: string, value: string) =>
+  fireEvent.change(screen.getByLabelText(name), { target: { value } });
+
+it('gives up the formatting of a text with the first letter typed', async () => {
+  const { editor, held } = await open('Content');
+  const patches = vi.fn<() => void>();
+  editor.deck.subscribe(patches);
+  type('Slide title', ' ');
+  expect(patches).toHaveBeenCalledOnce();
+  expect(held().slide).toMatchObject({ title: ' ', title_html: null });
+  expect(screen.getByText('A slide title is required.')).toBeDefined();
+  // The browser counts as the server does: an emoji flag takes four.
+  expect(screen.getByLabelText('Slide title').getAttribute('maxlength')).toBe('120');
+});
+
+it('offers the templates that suit the number of items', async () => {
+  const { held } = await open('Content');
+  const tiles = screen.getAllByRole('button', { name: /^(Template|Automatic)/ });
+  const unsuited = tiles.filter((tile) => (tile as HTMLButtonElement).disabled);
+  expect(unsuited.map((tile) => tile.getAttribute('aria-label'))).toEqual([
+    'Template 1: not compatible with the current item count',
+  ]);
+  fireEvent.click(tiles[3]!);
+  expect(held().slide.variant).toBe('alternating_timeline');
+  fireEvent.click(tiles[0]!);
+  expect(held().slide.variant).toBeNull();
+});
+
+it('makes a record of a plain text when it is edited, and leaves the others as they are', async () => {
+  const { held } = await open('Content');
+  const cards = within(screen.getAllByRole('article')[1]!);
+  const field = cards.getByLabelText('Title');
+  expect(field).toHaveProperty('value', 'Two');
+  field.focus();
+  fireEvent.change(field, { target: { value: 'Twice' } });
+  expect(document.activeElement).toBe(field);
+  const edited = { title: 'Twice', content: 'and more', title_html: null };
+  const entries = () => held().slide.visual_items;
+  expect(entries()).toEqual([
+    'One',
+    expect.objectContaining(edited),
+    'Three',
+    null,
+    'Four',
+    'Five',
+  ]);
+
+  fireEvent.click(cards.getByRole('button', { name: 'Move down' }));
+  fireEvent.click(cards.getByRole('button', { name: 'Move down' }));
+  expect(entries()).toEqual([
+    'One',
+    'Three',
+    'Four',
+    null,
+    expect.objectContaining(edited),
+    'Five',
+  ]);
+  fireEvent.click(cards.getByRole('button', { name: 'Remove item' }));
+  expect(entries()).toEqual(['One', 'Three', 'Four', null, 'Five']);
+});
+
+it('lets a group that came with too many items keep them', async () => {
+  const bullets = Array.from({ length: 7 }, (_, place) => `Point ${place}`);
+  await open('Content', { slides: [{ ...slide, layout: 'closing', bullets }] });
+  expect(screen.getByText('7/6')).toBeDefined();
+  const [main, visual] = screen.getAllByRole('button', { name: 'Add item' });
+  expect([main, visual].map((button) => (button as HTMLButtonElement).disabled)).toEqual([
+    true,
+    false,
+  ]);
+});
+
+it('orders the steps of a slide, and forgets the order with the breakpoint', async () => {
+  const { held } = await open('Breakpoint', {
+    // What other hands may have stored.
+    design: { slides: { 5: { revealMode: 'manual', itemOrder: [0, 'x', -3, 2.7] as number[] } } },
+  });
+  const order = () =>
+    screen
+      .getAllByRole('combobox')
+      .slice(1)
+      .map((choice) => (choice as HTMLSelectElement).value);
+  expect(order().slice(0, 5)).toEqual(['0', '2', '0', '2', '5']);
+  fireEvent.change(screen.getByLabelText('Road'), { target: { value: '0' } });
+  expect(held().design?.itemOrder?.slice(0, 5)).toEqual([0, 0, 0, 2, 5]);
+  const box = screen.getByRole('checkbox');
+  fireEvent.click(box);
+  expect(held().design).toEqual({ revealMode: 'auto' });
+  fireEvent.click(box);
+  expect(held().design).toEqual({ revealMode: 'manual', itemOrder: [1, 2, 3, 4, 5, 6, 7] });
+});
+
+it('takes the pictures of all slides away where this one has none', async () => {
+  const { editor } = await open('Style', {
+    slides: [slide, { ...slide, index: 9 }],
+    design: { slides: { 9: { backgroundImage: '/yard.png', textColor: '#ffffff' } } },
+  });
+  fireEvent.click(screen.getAllByRole('button', { name: 'Apply all' })[0]!);
+  const deck = editor.deck.getSnapshot();
+  expect(deck).toHaveProperty('design.slides', {
+    5: { backgroundPreset: 'executive_navy' },
+    9: { backgroundPreset: 'executive_navy', textColor: '#ffffff' },
+  });
+});
+
+it('leaves the words of a deck to those who manage it', async () => {
+  await open('Style', { canManage: false });
+  expect(screen.getAllByRole('tab').map((tab) => tab.textContent)).toEqual([
+    'Style',
+    'Breakpoint',
+    'Animation',
+  ]);
+  expect(screen.queryByRole('button', { name: /slide$/ })).toBeNull();
+});
