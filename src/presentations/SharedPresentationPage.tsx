@@ -29,7 +29,7 @@ function SharedPresentation({ token }: { token: string }) {
     DeckViewer.preload().catch(() => undefined);
   }, []);
 
-  // The server's own words are in the language of the page.
+  // Another language asks again, for words of the server that may have changed with it.
   useEffect(() => {
     const request = new AbortController();
     loadSharedDeck(token, request.signal)
