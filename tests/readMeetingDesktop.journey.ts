@@ -170,13 +170,10 @@ test('the display settings show at once, and on every device', async ({
 
   await page.reload();
   await expect(words).toHaveCSS('font-size', '20px');
-  const laptop = await browser.newContext();
-  await service.admit(laptop);
-  await service.signIn(laptop);
-  const otherPage = await laptop.newPage();
+  const otherPage = await service.openAs(browser);
   await otherPage.goto(rehearsal);
   await expect(otherPage.getByText(firstWords)).toHaveCSS('font-size', '20px');
-  await laptop.close();
+  await otherPage.context().close();
 });
 
 test('the chat answers about the meeting, and keeps a question that got no answer', async ({
