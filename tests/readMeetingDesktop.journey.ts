@@ -3,7 +3,7 @@ import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { uiMessages } from '../src/foundation/language/uiMessages.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingChatTexts } from '../src/meeting_workspace/chat/MeetingChatPanel.texts.ts';
-import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplaySettings.texts.ts';
+import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplayDialog.texts.ts';
 import { expect, test } from './journey.ts';
 
 const rehearsal = recordingDetailHref('harbour-rehearsal');
