@@ -39,13 +39,6 @@ export async function openApp(browser, { baseURL, slowdown }) {
   return page;
 }
 
-/** Gives the page a longer record than the sample service has. */
-export const lengthen = (page, address, change) =>
-  page.route(address, async (route) => {
-    const response = await route.fetch();
-    await route.fulfill({ response, json: change(await response.json()) });
-  });
-
 /** From the address to the first element that matters, five times. */
 export async function timeOpenings(page, path, element) {
   const times = [];

@@ -1,4 +1,4 @@
-import { lengthen, openApp, timePresses, timeWriting } from './app.mjs';
+import { openApp, timePresses, timeWriting } from './app.mjs';
 
 const count = 30;
 
@@ -31,7 +31,10 @@ function watchSlide() {
 /** Writing on a slide in the middle of a long deck, and turning to others. */
 export async function benchDeckEditor(browser, options) {
   const page = await openApp(browser, options);
-  await lengthen(page, '**/presentations/one-board/bundle', longDeck);
+  await page.route('**/presentations/one-board/bundle', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, json: longDeck(await response.json()) });
+  });
   await page.goto('/projects/detail?id=harbour-logistics&tab=presentation');
   const card = page.getByRole('article').filter({ hasText: 'One board for two harbours' });
   await card.getByRole('button', { name: 'Velmio presentation' }).click();
