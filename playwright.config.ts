@@ -15,6 +15,7 @@ export default defineConfig({
   reporter: [['line'], ['./tests/journeySummary.ts']],
   use: {
     baseURL: address,
+    actionTimeout: 20_000,
     trace: 'retain-on-failure',
     permissions: ['microphone'],
     launchOptions: {

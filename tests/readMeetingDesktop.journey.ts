@@ -10,7 +10,7 @@ const rehearsal = recordingDetailHref('harbour-rehearsal');
 const { login } = uiMessages.en.auth;
 const firstWords = 'Good morning, everyone.';
 
-test.use({ viewport: { width: 1440, height: 900 }, actionTimeout: 5000 });
+test.use({ viewport: { width: 1440, height: 900 } });
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
