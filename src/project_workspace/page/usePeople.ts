@@ -37,7 +37,7 @@ export function usePeople(members: readonly ProjectMember[]): People {
       }));
     };
     const ask = () =>
-      apiClient
+      void apiClient
         .post<UserSummary[]>(
           '/api/v1/users/resolve',
           { ids: key.split('|') },
@@ -48,7 +48,7 @@ export function usePeople(members: readonly ProjectMember[]): People {
           settle([]);
           window.addEventListener(networkStatusEvent, ask, { signal, once: true });
         });
-    void ask();
+    ask();
     return () => request.abort();
   }, [key]);
 
