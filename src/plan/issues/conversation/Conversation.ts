@@ -3,7 +3,7 @@ import { httpStatus, isCancelled } from '../../../foundation/api/failures';
 import { newId } from '../../../foundation/ids';
 import type { Issue, IssueComment, IssueCommentResult } from '../../../foundation/records/issue';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
-import { mayHaveArrived } from '../../rules/mayHaveArrived';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
 import { deleteStaged, uploadStaged } from '../attachments/stagedUploads';

@@ -1,6 +1,6 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
-import { mayHaveArrived } from '../../rules/mayHaveArrived';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages } from './EntryPages';
