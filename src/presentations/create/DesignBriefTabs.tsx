@@ -46,6 +46,7 @@ export function DesignBriefTabs({ wizard, language, disabled }: DesignReviewProp
           title={texts.deleteTabConfirm}
           subject={briefs[removedIndex]?.name}
           cancelLabel={texts.cancel}
+          closeOn={{ escape: true, backdrop: true }}
           confirmLabel={texts.deleteTab}
           onCancel={() => setRemovedIndex(null)}
           onConfirm={() => {

@@ -11,7 +11,7 @@ import { IssueConversation } from '../conversation/IssueConversation';
 import { IssueEditor } from '../editor/IssueEditor';
 import { useIssueLists } from '../lists/IssueListsContext';
 import { issueText } from '../texts/issueText';
-import { DiscardQuestion } from '../widgets/DiscardQuestion';
+import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
 import { IssueDescription } from './IssueDescription';
 import { IssueDesk } from './IssueDesk';
 import { IssueHeader } from './IssueHeader';
@@ -103,7 +103,13 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
           onClose={() => setEditing(false)}
         />
       )}
-      {wish && <DiscardQuestion onCancel={() => setWish(null)} onConfirm={discardAndLeave} />}
+      {wish && (
+        <DiscardQuestion
+          language={language}
+          onCancel={() => setWish(null)}
+          onConfirm={discardAndLeave}
+        />
+      )}
     </div>
   );
 }
