@@ -84,7 +84,12 @@ type ScreenButtonProps = {
 
 const ScreenButton = ({ screen, page, title, isShown, onPress }: ScreenButtonProps) => (
   <button type="button" className="DesignScreen" aria-pressed={isShown} onClick={onPress}>
-    <img className="DesignScreen-picture" src={resolveDesignAssetUrl(screen.image_url)} alt="" />
+    <img
+      className="DesignScreen-picture"
+      src={resolveDesignAssetUrl(screen.image_url)}
+      alt=""
+      loading="lazy"
+    />
     <span className="DesignScreen-page">{page}</span>
     <span className="DesignScreen-title">{title}</span>
   </button>

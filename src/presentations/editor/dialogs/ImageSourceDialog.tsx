@@ -12,7 +12,7 @@ import type { ImageSource } from '../../editing/imageSource';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { checkImageFile, imageFileTypes, isWebAddress } from './imageFile';
 
-export type ImageSourceDialogProps = {
+type ImageSourceDialogProps = {
   copy: PresentationPropertiesCopy;
   error: string | null;
   disabled: boolean;

@@ -20,7 +20,7 @@ import {
 import { StylePreview } from './StylePreview';
 import { TextStyleFields } from './TextStyleFields';
 
-export type SlideStyleEditorDialogProps = ElementDefaults & {
+type SlideStyleEditorDialogProps = ElementDefaults & {
   title: string;
   /** With an item one of its scopes is edited, without one `style`. */
   item?: SlideItem;

@@ -26,7 +26,7 @@ import { useSlideUploads } from './useSlideUploads';
 
 type PanelTab = 'style' | 'content' | 'breakpoint' | 'animation';
 
-export type PresentationPropertiesPanelProps = {
+type PresentationPropertiesPanelProps = {
   language: UiLanguage;
   bundle: PresentationBundle;
   selectedSlideIndex: number;

@@ -1,10 +1,9 @@
 import { fireEvent, render, screen, within } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import type { PresentationBundle, Slide } from '../../../foundation/records/presentation';
-import { useStore } from '../../../foundation/stores/Store';
 import { DeckEditor } from '../DeckEditor';
 import type { DeckRequests } from '../deckEditorRequests';
-import { PresentationPropertiesPanel } from './PresentationPropertiesPanel';
+import { EditorPanel } from '../EditorPanel';
 
 const slide: Slide = {
   index: 5,
@@ -33,33 +32,7 @@ async function open(tab: string, { slides = [slide], canManage = true, design }:
     return { slide: deck.bundle.slides[0]!, design: deck.design.slides?.[slides[0]!.index] };
   };
 
-  function Panel() {
-    const deck = useStore(editor.deck);
-    const selectedSlide = useStore(editor.selectedSlide);
-    const written = useStore(editor.written);
-    if (deck.status !== 'open') return null;
-    return (
-      <PresentationPropertiesPanel
-        language="en"
-        bundle={deck.bundle}
-        design={deck.design}
-        selectedSlideIndex={selectedSlide}
-        written={written}
-        canEditContent={canManage}
-        canAddSlide={canManage}
-        canDeleteSlide={canManage}
-        onSelectSlide={editor.selectSlide}
-        onUpdateSlide={editor.updateSlide}
-        onUpdateContent={editor.updateContent}
-        onApplyAll={editor.applyAll}
-        onBeginWriting={editor.beginWriting}
-        onEndWriting={editor.endWriting}
-        onRequestAddSlide={editor.requestAddSlide}
-        onRequestDeleteSlide={editor.requestDeleteSlide}
-      />
-    );
-  }
-  render(<Panel />);
+  render(<EditorPanel editor={editor} language="en" canManage={canManage} />);
   fireEvent.click(screen.getByRole('tab', { name: tab }));
   return { editor, held };
 }
