@@ -110,6 +110,7 @@ function OpenDialog({
       subtitle={texts.subtitle}
       closeLabel={texts.cancel}
       onClose={guard.close}
+      onBack={guard.close}
       footer={
         <>
           {error && <Notice tone="error">{error}</Notice>}

@@ -48,6 +48,7 @@ export function DesignBriefTabs({ wizard, language, disabled }: DesignReviewProp
           cancelLabel={texts.cancel}
           closeOn={{ escape: true, backdrop: true }}
           confirmLabel={texts.deleteTab}
+          onBack={() => setRemovedIndex(null)}
           onCancel={() => setRemovedIndex(null)}
           onConfirm={() => {
             wizard.removeDesignBrief(removedIndex);

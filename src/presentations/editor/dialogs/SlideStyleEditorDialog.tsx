@@ -81,6 +81,7 @@ export function SlideStyleEditorDialog({
       subtitle={copy.editStyle}
       closeLabel={copy.closeStyle}
       onClose={onClose}
+      onBack={onClose}
       footer={
         <>
           <Button variant="ghost" icon={RotateCcw} onClick={() => setOwnStyle({})}>

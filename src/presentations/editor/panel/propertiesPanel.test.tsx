@@ -1,5 +1,7 @@
-import { fireEvent, render, screen, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { LanguageProvider } from '../../../foundation/language/LanguageProvider';
+import { consumeBackPress, registerBackAction } from '../../../foundation/navigation/backActions';
 import type { PresentationBundle, Slide } from '../../../foundation/records/presentation';
 import { DeckEditor } from '../DeckEditor';
 import type { DeckRequests } from '../deckEditorRequests';
@@ -32,7 +34,9 @@ async function open(tab: string, { slides = [slide], canManage = true, design }:
     return { slide: deck.bundle.slides[0]!, design: deck.design.slides?.[slides[0]!.index] };
   };
 
-  render(<EditorPanel editor={editor} language="en" canManage={canManage} />);
+  render(<EditorPanel editor={editor} language="en" canManage={canManage} />, {
+    wrapper: LanguageProvider,
+  });
   fireEvent.click(screen.getByRole('tab', { name: tab }));
   return { editor, held };
 }
@@ -141,6 +145,21 @@ it('takes the pictures of all slides away where this one has none', async () => 
     9: { backgroundPreset: 'executive_navy', textColor: '#ffffff' },
   });
 });
+
+it.each(['Edit HTML: Slide title', 'Edit style: Slide title', 'Upload item image'])(
+  'closes the dialog of "%s" by a back press, not the editor behind it',
+  async (button) => {
+    const closeEditor = vi.fn<() => void>();
+    const forget = registerBackAction(closeEditor);
+    await open('Content');
+    fireEvent.click(screen.getAllByRole('button', { name: button })[0]!);
+    expect(screen.getByRole('dialog')).toBeDefined();
+    act(() => void consumeBackPress());
+    expect(screen.queryByRole('dialog')).toBeNull();
+    expect(closeEditor).not.toHaveBeenCalled();
+    forget();
+  },
+);
 
 it('leaves the words of a deck to those who manage it', async () => {
   await open('Style', { canManage: false });
