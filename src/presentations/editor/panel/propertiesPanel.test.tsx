@@ -161,6 +161,26 @@ it.each(['Edit HTML: Slide title', 'Edit style: Slide title', 'Upload item image
   },
 );
 
+it('keeps a dialog open while its slide gets another number, and closes it with the slide', async () => {
+  const { editor } = await open('Content');
+  fireEvent.click(screen.getByRole('button', { name: 'Edit style: Slide title' }));
+  type('Font size', '31');
+  const show = (slides: Slide[], index: number) =>
+    act(() => {
+      const deck = editor.deck.getSnapshot();
+      if (deck.status === 'open') editor.deck.set({ ...deck, bundle: { ...deck.bundle, slides } });
+      editor.selectSlide(index);
+    });
+  const slides = [
+    { ...slide, index: 1 },
+    { ...slide, index: 2 },
+  ];
+  show(slides, 2);
+  expect(screen.getByLabelText('Font size')).toHaveProperty('value', '31');
+  show(slides, 1);
+  expect(screen.queryByRole('dialog')).toBeNull();
+});
+
 it('leaves the words of a deck to those who manage it', async () => {
   await open('Style', { canManage: false });
   expect(screen.getAllByRole('tab').map((tab) => tab.textContent)).toEqual([
