@@ -63,6 +63,7 @@ test('a comment arrives once, with all its files, however often something fails'
   await expect(text(page)).toHaveValue('');
   await expect(comments(page)).toHaveCount(2);
   await page.reload();
+  await comments(page).first().waitFor();
   await expect(comments(page)).toHaveCount(2);
 });
 

@@ -55,10 +55,18 @@ test('a proposal is applied once though its answer was lost', async ({
   const card = page.getByRole('article').filter({ hasText: 'Print the bay list every evening' });
   const path = schedulesPath('harbour-logistics');
   await service.answer({ method: 'POST', path, drop: true, afterwards: true, times: 1 });
+  await service.answer({ method: 'GET', path, status: 503, times: 2 });
   await card.getByRole('button', { name: texts.apply }).click();
   await expect(page.getByRole('alert')).toHaveText(texts.error);
   await card.getByRole('button', { name: texts.apply }).click();
   await expect(card.getByText(texts.applied)).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
+
+  // Where the list can be read, it tells that the lost one has arrived.
+  const other = page.getByRole('article').filter({ hasText: 'Measure waiting times' });
+  await service.answer({ method: 'POST', path, drop: true, afterwards: true, times: 1 });
+  await other.getByRole('button', { name: texts.dismiss }).click();
+  await expect(other.getByText(texts.dismissed)).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
 
   await page.keyboard.press('Escape');

@@ -34,11 +34,13 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
   await service.answer(loseAnswer('POST', tasksPath));
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog.getByRole('alert')).toContainText('Could not save');
+  await dialog.getByLabel('Description').fill('Twelve of them.');
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog).toHaveCount(0);
   await page.getByRole('button', { name: 'WBS' }).click();
   await page.getByLabel('Search tasks').fill('Paint the bays');
   await expect(page.getByText('Filtered results: 1/42')).toBeVisible();
+  await expect(page.getByRole('row').filter({ hasText: 'Twelve of them.' })).toHaveCount(1);
 
   await page.getByRole('button', { name: 'Edit task: Paint the bays' }).click();
   await service.changePlan(project, 'task', 'Paint the bays', { description: 'In white.' });

@@ -1,26 +1,14 @@
 import { z } from 'zod';
 import type { WorkflowColumn } from '../../src/foundation/records/plan.ts';
-import { columnKind } from '../../src/plan/rules/columnRules.ts';
+import { columnColors, columnKind } from '../../src/plan/rules/columnRules.ts';
 import { trimmedText } from '../contract.ts';
 import type { StoredSchedule } from './planRecords.ts';
-
-const colors = [
-  'slate',
-  'blue',
-  'violet',
-  'indigo',
-  'amber',
-  'green',
-  'emerald',
-  'red',
-  'rose',
-] as const;
 
 export const workflowColumn = z
   .strictObject({
     id: z.string(),
     title: trimmedText,
-    color: z.enum(colors).nullable(),
+    color: z.enum(columnColors).nullable(),
     sort_order: z.int(),
     kind: z.enum(['todo', 'in_progress', 'review', 'done']).nullable(),
     create_issue: z.boolean().nullable(),

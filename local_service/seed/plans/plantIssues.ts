@@ -66,6 +66,9 @@ function plantIssue(
       revision: 1,
     }),
   );
+  const move = more.isMove ? task?.activity[0] : undefined;
+  // It was made at that moment.
+  if (move) move.created_at = daysAgo(day);
   const wantedLabels = more.labels?.split(', ') ?? [];
   const closed = more.closed === undefined ? null : daysAgo(more.closed);
   return {
@@ -85,7 +88,7 @@ function plantIssue(
     created_at: daysAgo(day),
     updated_at: closed ?? comments.at(-1)?.created_at ?? daysAgo(day),
     revision: 1 + comments.length + (closed ? 1 : 0),
-    source_transition: (more.isMove && task?.activity[0]) || null,
+    source_transition: move ?? null,
     origin: more.isMove ? 'transition' : 'manual',
     comments,
     activity: plantActivity(id, { author, createdAt: daysAgo(day), closed, comments }),

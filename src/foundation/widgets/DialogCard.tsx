@@ -1,5 +1,6 @@
 import { useId } from 'react';
-import type { FormEvent, ReactNode } from 'react';
+import type { FormEvent, KeyboardEvent, ReactNode } from 'react';
+import { isComposing } from '../text/isComposing';
 import { classNames } from './classNames';
 import { IconButton } from './IconButton';
 import { X } from './icons';
@@ -29,8 +30,15 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   aboveKeyboard?: boolean;
   blurred?: boolean;
   className?: string;
+  /** Lets other style sheets reach each part: "x" names them "x-panel", "x-header" and so on. */
+  partNames?: string;
   children: ReactNode;
 };
+
+/** Some browsers would send the form with the key that confirms a Japanese candidate. */
+function keepComposingKey(event: KeyboardEvent) {
+  if (event.key === 'Enter' && isComposing(event)) event.preventDefault();
+}
 
 /** Header with title and maybe a cross, a body that scrolls, and a footer that does not. */
 export function DialogCard({
@@ -44,9 +52,11 @@ export function DialogCard({
   full,
   aboveKeyboard = false,
   className,
+  partNames,
   children,
   ...overlay
 }: DialogCardProps) {
+  const outerName = (part: string) => partNames && `${partNames}-${part}`;
   const titleId = useId();
   const subtitleId = useId();
   const viewport = useVisualViewport();
@@ -58,7 +68,7 @@ export function DialogCard({
 
   const content = (
     <>
-      <div className="DialogCard-header">
+      <div className={classNames('DialogCard-header', outerName('header'))}>
         {badge}
         <div className="DialogCard-titles">
           <h2 className="DialogCard-title" id={titleId}>
@@ -72,6 +82,7 @@ export function DialogCard({
         </div>
         {closeLabel && (
           <IconButton
+            className={outerName('close')}
             icon={X}
             label={closeLabel}
             onClick={overlay.onClose}
@@ -80,8 +91,10 @@ export function DialogCard({
         )}
       </div>
       {top}
-      <div className="DialogCard-body">{children}</div>
-      {footer && <div className="DialogCard-footer">{footer}</div>}
+      <div className={classNames('DialogCard-body', outerName('body'))}>{children}</div>
+      {footer && (
+        <div className={classNames('DialogCard-footer', outerName('footer'))}>{footer}</div>
+      )}
     </>
   );
 
@@ -89,13 +102,21 @@ export function DialogCard({
     <Overlay
       {...overlay}
       area={aboveKeyboard || overlay.shape === 'bottom' ? viewport : null}
-      className={classNames('DialogCard', className)}
+      layerClass={outerName('overlay')}
+      className={classNames('DialogCard', className, outerName('panel'))}
       aria-labelledby={titleId}
       aria-describedby={subtitle ? subtitleId : undefined}
       data-full={full}
     >
       {onSubmit ? (
-        <form className="DialogCard-content" onSubmit={submit} noValidate>
+        // The keys come from its fields.
+        // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
+        <form
+          className="DialogCard-content"
+          noValidate
+          onSubmit={submit}
+          onKeyDown={keepComposingKey}
+        >
           {content}
         </form>
       ) : (

@@ -34,6 +34,8 @@ type OverlayProps = OverlayOptions &
     /** Keeps it within this part of the window, such as the one above the keyboard. */
     area?: VisualViewportBox | null;
     blurred?: boolean;
+    /** A class for panel and backdrop together. */
+    layerClass?: string | undefined;
     /** Makes the backdrop a button of this name, for those who explore the screen by touch. */
     backdropLabel?: string;
   };
@@ -53,6 +55,7 @@ export function Overlay({
   open = true,
   area,
   blurred = false,
+  layerClass,
   backdropLabel,
   className,
   children,
@@ -88,7 +91,7 @@ export function Overlay({
 
   return createPortal(
     <div
-      className="Overlay"
+      className={classNames('Overlay', layerClass)}
       role="presentation"
       data-shape={shape}
       data-level={shownLevel}

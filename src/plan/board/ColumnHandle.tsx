@@ -19,7 +19,7 @@ export function ColumnHandle({ column, columns, isLocked }: ColumnHandleProps) {
 
   function moveTo(targetId: string | undefined) {
     const { draft } = plan.columns.getSnapshot();
-    if (targetId) plan.setColumnsDraft(reorderColumns(draft, column.id, targetId));
+    if (targetId) plan.columns.arrange(reorderColumns(draft, column.id, targetId));
   }
 
   function handlePress(event: PointerEvent<HTMLElement>) {

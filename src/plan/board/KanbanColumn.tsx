@@ -46,7 +46,7 @@ export function KanbanColumn({ column, schedule, tasks }: KanbanColumnProps) {
             label={`${texts.column}: ${column.title}`}
             title={texts.column}
             disabled={isSaving}
-            onClick={() => plan.editingColumn.set(column)}
+            onClick={() => plan.columns.editingColumn.set(column)}
           />
         )}
       </div>

@@ -7,7 +7,7 @@ import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { toggleId } from '../../project_workspace/kit/toggleId';
 import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
-import { columnCreatesIssue, columnKind } from '../rules/columnRules';
+import { columnColors, columnCreatesIssue, columnKind } from '../rules/columnRules';
 import { useOneAction } from '../rules/useOneAction';
 import { usePlan } from '../state/PlanContext';
 import { withColumn } from '../state/WorkflowDraft';
@@ -20,17 +20,6 @@ type WorkflowColumnDialogProps = {
   columns: readonly WorkflowColumn[];
 };
 
-const colors = [
-  'slate',
-  'blue',
-  'violet',
-  'indigo',
-  'amber',
-  'green',
-  'emerald',
-  'red',
-  'rose',
-] as const;
 const kinds = ['todo', 'in_progress', 'review', 'done'] as const satisfies WorkflowColumnKind[];
 
 /** With every rule spelled out, also where an older column leaves it to its id. */
@@ -58,7 +47,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
     if (!title) return;
     const problem = findWorkflowProblem(withColumn(columns, edited));
     if (problem) setError(texts[problem]);
-    else void run(() => plan.saveColumn({ ...edited, title }));
+    else void run(() => plan.columns.saveColumn({ ...edited, title }));
   }
 
   return (
@@ -66,12 +55,12 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
       title={texts.column}
       language={language}
       busy={busy}
-      onClose={plan.closeColumn}
+      onClose={plan.columns.closeColumn}
       onSubmit={save}
       footer={
         <>
           {error && <Notice tone="error">{error}</Notice>}
-          <Button disabled={busy} onClick={plan.closeColumn}>
+          <Button disabled={busy} onClick={plan.columns.closeColumn}>
             {texts.cancel}
           </Button>
           <Button type="submit" variant="primary" busy={busy} disabled={!title}>
@@ -92,7 +81,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
             value={edited.color ?? 'slate'}
             onChange={({ target }) => change({ color: target.value })}
           >
-            {colors.map((color) => (
+            {columnColors.map((color) => (
               <option key={color} value={color}>
                 {texts[color]}
               </option>

@@ -107,7 +107,8 @@ it('finds the version whose answer was lost, at once or before it orders another
   generation.open();
   await vi.waitFor(() => expect(generation.sources.getSnapshot()).not.toBeNull());
   generation.edit({ title: 'Summer' });
-  [isWorkDone, failures] = [false, [lost()]];
+  const tiredGateway = new ApiFailure('', { status: 504, data: '<html>' });
+  [isWorkDone, failures] = [false, [tiredGateway]];
   await generation.generate();
   expect(plan.error.getSnapshot()).toBe(generateTexts.en.answerLost);
   expect(generation.draft.getSnapshot()).toMatchObject({ title: 'Summer' });

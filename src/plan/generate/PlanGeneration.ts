@@ -1,5 +1,4 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { httpStatus } from '../../foundation/api/failures';
 import type { Schedule } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
@@ -94,6 +93,7 @@ export class PlanGeneration {
   async #loadSources() {
     const isStillOpen = this.#openings.begin();
     const { projectId } = this.#plan;
+    const { unavailable } = scheduleCopy(this.#plan.language);
     this.#plan.error.set('');
     this.#sources.set(null);
     let sources = noSources;
@@ -104,7 +104,7 @@ export class PlanGeneration {
       ]);
       sources = { documents, recordings };
     } catch (failure) {
-      if (isStillOpen()) this.#report(failure);
+      if (isStillOpen()) this.#plan.error.set(apiErrorText(failure, unavailable));
     }
     if (!isStillOpen()) return;
     this.#sources.set(sources);
@@ -125,7 +125,13 @@ export class PlanGeneration {
       this.#plan.addSchedule((await this.#findMade()) ?? (await this.#send(order)));
       this.#draft.set(null);
     } catch (failure) {
-      this.#report(failure);
+      const { language, error } = this.#plan;
+      // Also when a gateway grew tired of waiting, which says nothing of the work behind it.
+      const isAnswerLost = this.#knownBefore !== null;
+      const text = isAnswerLost
+        ? generateTexts[language].answerLost
+        : scheduleCopy(language).unavailable;
+      error.set(apiErrorText(failure, text));
     } finally {
       this.#generating.set(false);
     }
@@ -178,14 +184,5 @@ export class PlanGeneration {
     const { data: schedule } = await apiClient.get<Schedule>(`${path}/${made.id}`);
     this.#knownBefore = null;
     return schedule;
-  }
-
-  #report(failure: unknown) {
-    const { language, error } = this.#plan;
-    const isAnswerLost = this.#knownBefore !== null && httpStatus(failure) === undefined;
-    const fallback = isAnswerLost
-      ? generateTexts[language].answerLost
-      : scheduleCopy(language).unavailable;
-    error.set(apiErrorText(failure, fallback));
   }
 }

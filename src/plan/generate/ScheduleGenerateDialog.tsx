@@ -22,6 +22,7 @@ export function ScheduleGenerateDialog() {
   return (
     <DialogCard
       className="ScheduleGenerate"
+      partNames="schedule-dialog"
       full="768"
       title={copy.modalTitle}
       subtitle={copy.description}
@@ -116,6 +117,7 @@ function PlanSources() {
       onRecordingsChange={(ids) => generation.edit({ recordingIds: ids })}
       loading={!sources}
       disabled={isGenerating}
+      partNames="schedule-dialog-source"
     />
   );
 }

@@ -5,10 +5,10 @@ import { useStore } from '../../foundation/stores/Store';
 import { usePlan } from '../state/PlanContext';
 import { IssueCatalogDialog } from './catalogs/IssueCatalogDialog';
 import { IssueDetail } from './detail/IssueDetail';
-import { IssueEditor } from './editor/IssueEditor';
+import { IssueEditorDialog } from './editor/IssueEditorDialog';
 import { IssueListView } from './list/IssueListView';
-import { IssueLists } from './lists/IssueLists';
-import { IssueListsContext } from './lists/IssueListsContext';
+import { IssueLists } from './list/IssueLists';
+import { IssueListsContext } from './list/IssueListsContext';
 import { showIssueInAddress } from './showIssueInAddress';
 
 type IssuesTabProps = {
@@ -33,7 +33,7 @@ export function IssuesTab({ active }: IssuesTabProps) {
     return lists.hide;
   }, [lists, active]);
   useEffect(() => {
-    if (needsTasks) void lists.taskOptions.load();
+    if (needsTasks) void lists.taskOptions.loadIssueTaskOptions();
   }, [lists, needsTasks, schedules]);
   useEffect(() => {
     if (active) showIssueInAddress(openIssueId);
@@ -60,7 +60,7 @@ export function IssuesTab({ active }: IssuesTabProps) {
           />
         )}
       </section>
-      {dialog === 'editor' && <IssueEditor onSaved={handleCreated} onClose={closeDialog} />}
+      {dialog === 'editor' && <IssueEditorDialog onSaved={handleCreated} onClose={closeDialog} />}
       {dialog === 'catalogs' && <IssueCatalogDialog onClose={closeDialog} />}
     </IssueListsContext>
   );

@@ -7,7 +7,7 @@ import {
   buildIssueCommentPayload,
   type CommentComposerInput,
 } from './conversation/buildIssueCommentPayload';
-import { buildIssueQuery } from './lists/issueFilters';
+import { buildIssueQuery } from './list/issueFilters';
 import { issueErrorMessage } from './texts/issueErrorMessage';
 
 it.each([

@@ -1,10 +1,10 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { httpStatus } from '../../foundation/api/failures';
 import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleProposal } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { NewestOnly } from '../rules/NewestOnly';
 import type { ProjectPlan } from '../state/ProjectPlan';
 
@@ -94,27 +94,33 @@ export class ProposalDesk {
     await this.#read(0);
   };
 
-  readonly apply = async ({ id }: ScheduleProposal): Promise<void> => {
-    const requestId = this.#requestIds.get(id) ?? newId();
-    this.#requestIds.set(id, requestId);
-    try {
+  readonly apply = ({ id }: ScheduleProposal): Promise<void> =>
+    this.#decide(id, 'applied', async () => {
+      const requestId = this.#requestIds.get(id) ?? newId();
+      this.#requestIds.set(id, requestId);
       const body = { request_id: requestId };
       const { data } = await apiClient.post<Schedule>(`${this.#path}/${id}/apply`, body);
       this.#plan.putSchedule(data);
+    });
+
+  readonly dismiss = ({ id }: ScheduleProposal): Promise<void> =>
+    this.#decide(id, 'dismissed', () => apiClient.post(`${this.#path}/${id}/dismiss`, {}));
+
+  async #decide(id: string, status: ScheduleProposal['status'], send: () => Promise<unknown>) {
+    try {
+      await send();
     } catch (failure) {
-      // Somebody else has changed the task: show how.
-      if (httpStatus(failure) === 409) {
-        await this.#plan.loadSchedule(this.#scheduleId, { quiet: true });
-      }
+      // Somebody else has changed the task, or only the answer was lost: see how things stand.
+      await Promise.all([
+        this.#plan.loadSchedule(this.#scheduleId, { quiet: true }),
+        this.#read(0).catch(() => undefined),
+      ]);
+      const known = this.list.getSnapshot().items?.find((proposal) => proposal.id === id);
+      if (mayHaveArrived(failure) && known?.status === status) return;
       throw failure;
     }
-    this.#settle(id, 'applied');
-  };
-
-  readonly dismiss = async ({ id }: ScheduleProposal): Promise<void> => {
-    await apiClient.post(`${this.#path}/${id}/dismiss`, {});
-    this.#settle(id, 'dismissed');
-  };
+    this.#settle(id, status);
+  }
 
   /** What was decided is done, whether or not the list can be read anew. */
   #settle(settledId: string, status: ScheduleProposal['status']) {

@@ -4,6 +4,19 @@ import type {
   WorkflowColumnKind,
 } from '../../foundation/records/plan';
 
+/** What a column may be coloured by name. */
+export const columnColors = [
+  'slate',
+  'blue',
+  'violet',
+  'indigo',
+  'amber',
+  'green',
+  'emerald',
+  'red',
+  'rose',
+] as const;
+
 type MaybeColumn = WorkflowColumn | null | undefined;
 
 /** For columns that were made before columns had kinds. */

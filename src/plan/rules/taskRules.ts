@@ -1,6 +1,8 @@
-import type { ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
+import type { ScheduleTask, TaskPriority, WorkflowColumn } from '../../foundation/records/plan';
 import { parseLocalDate, toLocalDateKey } from '../../project_workspace/kit/planDates';
 import { columnKind } from './columnRules';
+
+export const taskPriorities = ['low', 'normal', 'high', 'urgent'] as const satisfies TaskPriority[];
 
 const nobody: string[] = [];
 

@@ -2,15 +2,10 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type { Issue } from '../../foundation/records/issue';
-import type {
-  Schedule,
-  ScheduleTask,
-  TaskPriority,
-  WorkflowColumn,
-} from '../../foundation/records/plan';
+import type { Schedule, ScheduleTask, TaskPriority } from '../../foundation/records/plan';
 import type { Project } from '../../foundation/records/project';
 import { isSameData } from '../../foundation/stores/isSameData';
-import { derive, Store, watch } from '../../foundation/stores/Store';
+import { Store } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
@@ -19,8 +14,8 @@ import { scheduleCopy } from '../texts/planCopy.texts';
 import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { IssueViewLinkStore } from './IssueViewLink';
+import { PlanColumns } from './PlanColumns';
 import { PlanVersions } from './PlanVersions';
-import { withColumn, WorkflowDraft } from './WorkflowDraft';
 
 export type PlanView = 'timeline' | 'wbs' | 'kanban' | 'issue';
 
@@ -73,8 +68,8 @@ type PlanOptions = {
 };
 
 /**
- * The plan of one project as one user sees and changes it. Owns the versions, the columns being
- * arranged, what is open, and every write; leaves the forms to their dialogs.
+ * The plan of one project as one user sees and changes it. Owns what is open, and the writes of
+ * tasks; leaves reading to its versions, arranging to its columns, and the forms to their dialogs.
  */
 export class ProjectPlan {
   readonly projectId: string;
@@ -85,6 +80,7 @@ export class ProjectPlan {
   project: PlannedProject;
 
   readonly versions: PlanVersions;
+  readonly columns: PlanColumns;
   /** The latest refusal or failure, in the user's words. */
   readonly error = new Store('');
 
@@ -94,21 +90,12 @@ export class ProjectPlan {
   /** May name a task of another version: nothing is open then. */
   readonly openTaskId = new Store('');
   readonly proposalsOpen = new Store(false);
-  readonly editingColumn = new Store<WorkflowColumn | null>(null);
   readonly transitionIntent = new Store<TransitionIntent | null>(null);
   readonly question = new Store<PlanQuestion | null>(null);
   readonly isAnswering = new Store(false);
   /** The task whose update or deletion is on its way: one at a time. */
   readonly busyTaskId = new Store('');
   readonly issueLink = new IssueViewLinkStore();
-
-  readonly #columns = new WorkflowDraft();
-  readonly #isSavingColumns = new Store(false);
-  readonly columns = derive([this.#columns, this.#isSavingColumns], ({ draft }, saving) => ({
-    draft,
-    saving,
-    dirty: this.#columns.isDirty(),
-  }));
 
   #updateId: RequestId | null = null;
   #lastVisit = '';
@@ -126,10 +113,7 @@ export class ProjectPlan {
     this.language = language;
     this.project = project;
     this.versions = new PlanVersions(projectId);
-    const followPlan = () =>
-      this.#columns.follow(this.schedule, this.editingColumn.getSnapshot() !== null);
-    watch(this.versions, followPlan);
-    watch(this.editingColumn, followPlan);
+    this.columns = new PlanColumns(this);
   }
 
   /** What the page has learnt of the reader and the project. */
@@ -223,7 +207,7 @@ export class ProjectPlan {
 
   #beginMove(task: ScheduleTask, updates: TaskUpdates) {
     const texts = taskPlanText(this.language);
-    if (this.#columns.isDirty()) return this.error.set(texts.dirty);
+    if (this.columns.getSnapshot().dirty) return this.error.set(texts.dirty);
     if (!taskPermissions(task, this.userId, this.isAdmin).transition) return;
     if (isIssueOnlyTransition(task, this.schedule?.workflow_columns ?? [])) {
       return this.error.set(texts.issue_only_transition);
@@ -236,7 +220,7 @@ export class ProjectPlan {
   readonly confirmMove = async (updates: TaskUpdates, requestId: string): Promise<void> => {
     const intent = this.transitionIntent.getSnapshot();
     if (!intent) return;
-    if (this.#columns.isDirty()) throw new Error(taskPlanText(this.language).dirty);
+    if (this.columns.getSnapshot().dirty) throw new Error(taskPlanText(this.language).dirty);
     try {
       await this.patchScheduleTask(intent.task, updates, requestId);
     } catch (failure) {
@@ -304,53 +288,6 @@ export class ProjectPlan {
   #refreshAfterFailure() {
     void this.versions.refresh().catch(() => undefined);
   }
-
-  // Columns
-
-  readonly setColumnsDraft = this.#columns.edit;
-
-  readonly discardColumns = (): void => {
-    this.error.set('');
-    this.#columns.reset(this.schedule);
-  };
-
-  /** Saves the whole list, with whatever else was rearranged in it. Fails with the sentence to show. */
-  readonly saveWorkflowColumns = async (
-    columns: WorkflowColumn[] = this.#columns.getSnapshot().draft,
-  ): Promise<void> => {
-    const { schedule } = this;
-    if (!schedule || !this.isAdmin || this.#isSavingColumns.getSnapshot()) {
-      throw new Error(taskPlanText(this.language).error);
-    }
-    this.#isSavingColumns.set(true);
-    this.error.set('');
-    const body = { columns, expected_revision: this.#columns.getSnapshot().revision };
-    try {
-      const path = `${this.versions.path}/${schedule.id}/workflow`;
-      const { data } = await apiClient.patch<Schedule>(path, body);
-      this.putSchedule(data);
-      if (this.schedule?.id === data.id) this.#columns.reset(this.schedule);
-    } catch (failure) {
-      const message = scheduleErrorMessage(failure, this.language);
-      this.error.set(message);
-      this.#refreshAfterFailure();
-      throw new Error(message, { cause: failure });
-    } finally {
-      this.#isSavingColumns.set(false);
-    }
-  };
-
-  /** Puts an edited column into the list and saves all of it. */
-  readonly saveColumn = async (column: WorkflowColumn): Promise<void> => {
-    await this.saveWorkflowColumns(withColumn(this.#columns.getSnapshot().draft, column));
-    this.closeColumn();
-  };
-
-  readonly closeColumn = (): void => {
-    // Its dialog has shown the error, which means nothing without it.
-    this.error.set('');
-    this.editingColumn.set(null);
-  };
 
   // Issues and links
 

@@ -173,7 +173,7 @@ it.each<
 ])('a move of a task %s', async (_what, { columns, arranged, userId }, error, opens) => {
   if (columns) store({ workflow_columns: columns });
   const plan = await openPlan({ isAdmin: !userId, userId });
-  if (arranged) plan.setColumnsDraft([done, todo, review]);
+  if (arranged) plan.columns.arrange([done, todo, review]);
   await plan.updateScheduleTask('a', { status_id: 'done' });
   expect(plan.error.getSnapshot()).toMatch(error);
   expect(plan.transitionIntent.getSnapshot() !== null).toBe(opens);
@@ -195,10 +195,27 @@ it('hands the issues that a move has made to the issues view, each once', async 
   });
 });
 
-it('saves rearranged columns, but never over those of a colleague', async () => {
+it('saves rearranged columns though colleagues have changed tasks meanwhile', async () => {
   const plan = await openPlan();
   const arranged = [done, todo, review];
-  plan.setColumnsDraft(arranged);
+  plan.columns.arrange(arranged);
+  store({ revision: 2, tasks: [task('a', { revision: 2 })] });
+  const atOnce = answer;
+  answer = (request) => {
+    if (request.body.expected_revision === 1) return Promise.reject(refusal(409));
+    if (request.method === 'patch') store({ revision: 3, workflow_columns: arranged });
+    return atOnce(request);
+  };
+  await plan.columns.saveWorkflowColumns();
+  expect(writes().map(({ body }) => body.expected_revision)).toEqual([1, 2]);
+  expect(plan.columns.getSnapshot()).toMatchObject({ draft: arranged, dirty: false });
+  expect(plan.error.getSnapshot()).toBe('');
+});
+
+it('saves rearranged columns never over those of a colleague', async () => {
+  const plan = await openPlan();
+  const arranged = [done, todo, review];
+  plan.columns.arrange(arranged);
   // Somebody has changed a task: that is no reason to refuse the columns.
   store({ revision: 2 });
   await plan.loadSchedule('one', { quiet: true });
@@ -207,15 +224,15 @@ it('saves rearranged columns, but never over those of a colleague', async () => 
   answer = (request) =>
     request.method === 'patch' ? Promise.reject(refusal(409)) : atOnce(request);
   store({ revision: 3, workflow_columns: [todo, column('theirs'), done] });
-  await expect(plan.saveWorkflowColumns()).rejects.toThrow('Data changed.');
+  await expect(plan.columns.saveWorkflowColumns()).rejects.toThrow('Data changed.');
   await vi.waitFor(() => expect(plan.schedule?.revision).toBe(3));
-  await expect(plan.saveWorkflowColumns()).rejects.toThrow('Data changed.');
+  await expect(plan.columns.saveWorkflowColumns()).rejects.toThrow('Data changed.');
   expect(writes().map(({ body }) => body.expected_revision)).toEqual([2, 2]);
 
-  plan.discardColumns();
+  plan.columns.discard();
   expect(plan.columns.getSnapshot()).toMatchObject({ draft: [todo, { id: 'theirs' }, done] });
   answer = atOnce;
-  await plan.saveColumn(column('theirs', { title: 'Ours' }));
+  await plan.columns.saveColumn(column('theirs', { title: 'Ours' }));
   expect(writes().at(-1)?.body).toMatchObject({
     columns: [todo, { title: 'Ours' }, done],
     expected_revision: 3,

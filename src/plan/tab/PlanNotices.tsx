@@ -31,14 +31,14 @@ function UnsavedColumns({ isRefused }: { isRefused: boolean }) {
     <Notice tone={isRefused ? 'error' : 'warning'} className="UnsavedColumns">
       {texts.dirty}
       <span className="UnsavedColumns-actions">
-        <Button size="small" disabled={saving} onClick={plan.discardColumns}>
+        <Button size="small" disabled={saving} onClick={plan.columns.discard}>
           {texts.discard}
         </Button>
         <Button
           size="small"
           busy={saving}
           // The plan has said by now why it failed.
-          onClick={() => void plan.saveWorkflowColumns().catch(() => undefined)}
+          onClick={() => void plan.columns.saveWorkflowColumns().catch(() => undefined)}
         >
           {scheduleCopy(language).saveWorkflow}
         </Button>

@@ -14,7 +14,7 @@ import { taskPlanText } from '../texts/taskPlan.texts';
 export function PlanOverlays() {
   const { plan, editor, generation } = usePlan();
   const { schedule } = useStore(plan.versions);
-  const column = useStore(plan.editingColumn);
+  const column = useStore(plan.columns.editingColumn);
   const { draft: columns } = useStore(plan.columns);
   const openTaskId = useStore(plan.openTaskId);
   const intent = useStore(plan.transitionIntent);

@@ -5,9 +5,11 @@ import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { Select } from '../../foundation/widgets/Select';
+import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import type { TaskFilters } from '../state/ProjectPlan';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { FilterSelect } from '../widgets/FilterSelect';
 
 type TaskFilterBarProps = {
   columns: readonly WorkflowColumn[];
@@ -16,7 +18,6 @@ type TaskFilterBarProps = {
   total: number;
 };
 
-const priorities = ['low', 'normal', 'high', 'urgent'] as const;
 const flags = ['overdue', 'dueWeek', 'blocked', 'unassigned'] as const;
 
 /** Picks the tasks that the views show. */
@@ -40,17 +41,15 @@ export function TaskFilterBar({ columns, count, total }: TaskFilterBarProps) {
         onChange={(keyword) => set({ keyword })}
       />
       <div className="FilterRow">
-        <label className="FilterSelect">
-          {texts.mine}
-          <Select
-            value={filters.mine ?? ''}
-            onChange={({ target }) => set({ mine: target.value as TaskFilters['mine'] })}
-          >
-            <option value="">{texts.all}</option>
-            <option value="owner">{texts.mineOwner}</option>
-            <option value="manager">{texts.mineManager}</option>
-          </Select>
-        </label>
+        <FilterSelect
+          label={texts.mine}
+          value={filters.mine ?? ''}
+          onChange={(mine) => set({ mine: mine as TaskFilters['mine'] })}
+        >
+          <option value="">{texts.all}</option>
+          <option value="owner">{texts.mineOwner}</option>
+          <option value="manager">{texts.mineManager}</option>
+        </FilterSelect>
         <ChoiceFilter
           label={texts.owners}
           none={allOf(texts.owners)}
@@ -85,7 +84,7 @@ export function TaskFilterBar({ columns, count, total }: TaskFilterBarProps) {
           value={filters.priority}
           onChange={(priority) => set({ priority: priority as TaskFilters['priority'] })}
         >
-          {priorities.map((priority) => (
+          {taskPriorities.map((priority) => (
             <option key={priority} value={priority}>
               {texts[priority]}
             </option>

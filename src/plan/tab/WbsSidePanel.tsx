@@ -60,7 +60,8 @@ function NoteList({ title, notes }: { title: string; notes: readonly string[] })
     <>
       <h3 className="PlanNotes-title">{title}</h3>
       <ul className="PlanNotes-list">
-        {notes.map((note) => (
+        {/* The assistant may say a thing twice. */}
+        {[...new Set(notes)].map((note) => (
           <li key={note}>{note}</li>
         ))}
       </ul>

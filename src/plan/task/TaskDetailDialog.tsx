@@ -35,7 +35,7 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
   useEffect(() => desk.load(), [desk]);
   const { busy, error, run } = useOneAction((failure) => scheduleErrorMessage(failure, language));
   const isIncomplete = [useStore(desk.comments), useStore(desk.activity)].some(
-    ({ hasFailed }) => hasFailed,
+    ({ failure }) => failure !== null,
   );
 
   const change = (updates: Partial<ScheduleTask>) => run(() => desk.change(task, updates));

@@ -1,7 +1,9 @@
 import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
+import { isSameData } from '../../foundation/stores/isSameData';
 import { type Readable, Store } from '../../foundation/stores/Store';
 import { isIssueOnlyTransition } from '../rules/columnRules';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
 import { taskPermissions } from '../rules/taskRules';
 import type { ProjectPlan } from '../state/ProjectPlan';
@@ -19,6 +21,13 @@ export type TaskDraft = {
   lacksTitle: boolean;
 };
 
+/** A save of the open form that nobody answered. */
+type LostSave = {
+  fields: TaskFields;
+  /** The tasks there were before it. */
+  knownIds: ReadonlySet<string>;
+};
+
 /**
  * The form that makes or changes a task. It lives as long as the plan, so what was filled in is still
  * there after the dialog of a move. What goes wrong becomes the error of the plan.
@@ -28,6 +37,7 @@ export class TaskEditor {
   readonly #draft = new Store<TaskDraft | null>(null);
   /** Kept until the write is answered: saving once more after a lost answer makes no second task. */
   #request: RequestId | null = null;
+  #lost: LostSave | null = null;
 
   constructor(plan: ProjectPlan) {
     this.#plan = plan;
@@ -42,6 +52,7 @@ export class TaskEditor {
     const { schedule } = this.#plan;
     if (!schedule || !this.#mayEdit(task)) return;
     this.#plan.error.set('');
+    this.#lost = null;
     const form = taskForm(schedule, task);
     this.#draft.set({ task, form, isSaving: false, lacksTitle: false });
   };
@@ -77,11 +88,20 @@ export class TaskEditor {
       this.#plan.error.set(scheduleCopy(language).invalidDate);
       return;
     }
-    if (task && task.status_id !== fields.status_id) return this.#move(task, fields, schedule);
+    const lost = this.#lost && !isSameData(this.#lost.fields, fields) ? this.#lost : null;
+    if (!lost && task && task.status_id !== fields.status_id) {
+      return this.#move(task, fields, schedule);
+    }
 
     this.#plan.error.set('');
     this.#draft.set({ ...draft, isSaving: true });
     try {
+      if (lost) {
+        // What has been changed since is a change of the task that the lost save has made.
+        const stored = await this.#settle(task, lost);
+        this.#draft.set({ ...draft, task: stored });
+        return await this.save();
+      }
       await this.#send(task, fields);
       this.#request = null;
       this.#draft.set(null);
@@ -94,12 +114,34 @@ export class TaskEditor {
     }
   };
 
-  #send(task: ScheduleTask | null, payload: TaskFields) {
-    const write = { taskId: task?.id ?? '', revision: task?.revision, payload };
+  async #send(task: ScheduleTask | null, fields: TaskFields) {
+    const write = { taskId: task?.id ?? '', revision: task?.revision, payload: fields };
     this.#request = stableRequestId(this.#request, write);
-    return task
-      ? this.#plan.patchScheduleTask(task, payload, this.#request.id)
-      : this.#plan.createTask(payload, this.#request.id);
+    const knownIds = new Set(this.#plan.schedule?.tasks.map(({ id }) => id));
+    try {
+      return await (task
+        ? this.#plan.patchScheduleTask(task, fields, this.#request.id)
+        : this.#plan.createTask(fields, this.#request.id));
+    } catch (error) {
+      // Tried again, it still dates from the first time.
+      this.#lost = mayHaveArrived(error) ? (this.#lost ?? { fields, knownIds }) : null;
+      throw error;
+    }
+  }
+
+  /** Repeats a lost save, which the server does once, and gives the task as that save has left it. */
+  async #settle(task: ScheduleTask | null, { fields, knownIds }: LostSave) {
+    try {
+      const { tasks } = await this.#send(task, fields);
+      const isStored = ({ id, title }: ScheduleTask) =>
+        task ? id === task.id : title === fields.title && !knownIds.has(id);
+      this.#lost = null;
+      return tasks.find(isStored) ?? task;
+    } catch (error) {
+      if (mayHaveArrived(error)) throw error;
+      // Refused: it never arrived.
+      return task;
+    }
   }
 
   #move(task: ScheduleTask, updates: TaskFields, schedule: Schedule) {

@@ -1,6 +1,5 @@
 import '../../styles/planTask.css';
 import { useRef } from 'react';
-import type { TaskPriority } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
@@ -11,6 +10,7 @@ import { dateInputPattern, formatProjectDate } from '../../project_workspace/kit
 import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
 import { issueText } from '../issues/texts/issueText';
 import { columnKind, isIssueOnlyTransition } from '../rules/columnRules';
+import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { PlanError } from '../tab/PlanError';
 import { scheduleCopy } from '../texts/planCopy.texts';
@@ -18,8 +18,6 @@ import { taskPlanText } from '../texts/taskPlan.texts';
 import { RelatedTasks } from './RelatedTasks';
 import type { TaskForm } from './taskForm';
 import { TaskPeopleFields } from './TaskPeopleFields';
-
-const priorities = ['low', 'normal', 'high', 'urgent'] as const satisfies TaskPriority[];
 
 /** Makes a task or changes one; what is filled in belongs to the `TaskEditor`. */
 export function TaskEditorDialog() {
@@ -122,7 +120,7 @@ export function TaskEditorDialog() {
       <TaskPeopleFields form={form} disabled={isSaving} />
       <div className="TaskEditor-row" data-columns="tasks">
         <SelectField {...field('priority')} label={t.priority}>
-          {priorities.map((priority) => (
+          {taskPriorities.map((priority) => (
             <option key={priority} value={priority}>
               {t[priority]}
             </option>

@@ -118,19 +118,32 @@ async function openPlan() {
 const answer = (data: unknown) =>
   Promise.resolve({ data: data as never, status: 200, statusText: '', headers: {} });
 
-it('saves a task once though its answer was lost, and a changed one as another write', async () => {
-  const editor = new TaskEditor(await openPlan());
+it('makes one task though the answer was lost and the form changed meanwhile', async () => {
+  const plan = await openPlan();
+  const editor = new TaskEditor(plan);
+  const stored = { ...task, id: 'new', title: 'Berths', status_id: 'todo', revision: 1 };
   const post = vi.spyOn(apiClient, 'post').mockRejectedValue(new ApiFailure('No answer.'));
+  const patch = vi.spyOn(apiClient, 'patch').mockImplementation(() => answer(schedule));
   editor.open();
   editor.edit({ title: 'Berths' });
   await editor.save();
   await editor.save();
   editor.edit({ title: 'Berths of Hai Phong' });
   await editor.save();
-  const ids = post.mock.calls.map(([, body]) => (body as { request_id: string }).request_id);
-  expect(ids[1]).toBe(ids[0]);
-  expect(ids[2]).not.toBe(ids[0]);
   expect(editor.draft.getSnapshot()?.form.title).toBe('Berths of Hai Phong');
+  expect(patch).not.toHaveBeenCalled();
+
+  post.mockImplementation(() => answer({ ...schedule, tasks: [task, stored] }));
+  await editor.save();
+  const ids = post.mock.calls.map(([, body]) => (body as { request_id: string }).request_id);
+  expect([ids.length, new Set(ids).size]).toEqual([4, 1]);
+  expect(patch.mock.calls).toEqual([
+    [
+      expect.stringMatching(/\/new$/),
+      expect.objectContaining({ title: 'Berths of Hai Phong', expected_revision: 1 }),
+    ],
+  ]);
+  expect(editor.draft.getSnapshot()).toBeNull();
 });
 
 it.each([

@@ -1,7 +1,7 @@
 import type { ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { columnCreatesIssue, columnKind, isIssueOnlyTransition } from '../rules/columnRules';
 
-export const longestIssueTitle = 300;
+const longestIssueTitle = 300;
 
 /** Where a task is to go, with what has been filled in for it. */
 export type TaskMove = {

@@ -1,6 +1,7 @@
 import type { Schedule, TaskChecklistItem } from '../../foundation/records/plan';
 import { formatWorkspaceDate } from '../../project_workspace/kit/formatWorkspaceDate';
 import type { MemberEntry } from '../../project_workspace/kit/memberEntry';
+import { taskPriorities } from '../rules/taskRules';
 import { type TaskPlanKey, taskPlanText, taskPlanWord } from './taskPlan.texts';
 
 /** A task's fields as lists of changes show them. */
@@ -45,8 +46,6 @@ const nothing = '—';
 /** Planned dates are calendar days; all others are moments. */
 const plannedDays = new Set(['start_at', 'end_at']);
 
-const priorities = new Set(['low', 'normal', 'high', 'urgent']);
-
 const checklistLine = ({ done, text }: TaskChecklistItem) => `${done ? '☑' : '☐'} ${text}`;
 
 function formatList(field: string, values: unknown[], { schedule, members }: ChangeReader) {
@@ -71,7 +70,8 @@ export function formatTaskChangeValue(field: string, value: unknown, reader: Cha
     return schedule.workflow_columns.find(({ id }) => id === value)?.title ?? value;
   }
   if (field === 'parent_id') return schedule.tasks.find(({ id }) => id === value)?.title ?? value;
-  if (field === 'priority' && priorities.has(value)) return taskPlanWord(value, language);
+  if (field === 'priority' && taskPriorities.some((priority) => priority === value))
+    return taskPlanWord(value, language);
   if (field.endsWith('_at') && !Number.isNaN(Date.parse(value))) {
     return formatWorkspaceDate(value, language, plannedDays.has(field));
   }

@@ -53,47 +53,55 @@ export function ScheduleTimeline({ schedule, tasks }: ScheduleTimelineProps) {
         </>
       }
     >
-      <div className="Timeline-head">
-        <TimelineDays ref={head} days={days} today={today} locale={locale} />
-      </div>
-      <section
-        ref={scroller}
-        className="Timeline"
-        aria-label={timeline}
-        // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- The keys that scroll must reach it.
-        tabIndex={0}
-        onScroll={followScroll}
-      >
-        <div
-          className="Timeline-body"
-          style={{ width, height: Math.max(620, rowHeight * tasks.length + 96) }}
-        >
-          <span className="Timeline-lines" style={{ width: dayWidth * days.length }} />
-          {days.map(
-            (day, position) =>
-              isWeekend(day) && (
-                <span
-                  key={position}
-                  className="Timeline-weekend"
-                  style={{ left: position * dayWidth }}
-                />
-              ),
-          )}
-          {todayPosition >= 0 && (
-            <span
-              className="Timeline-today"
-              style={{ left: todayPosition * dayWidth + dayWidth / 2 }}
-            />
-          )}
-          {tasks.length === 0 ? (
-            <div className="Timeline-empty">
-              <p>{emptyDesc}</p>
-            </div>
-          ) : (
-            <TaskBars schedule={schedule} tasks={tasks} today={today} showBaseline={showBaseline} />
-          )}
+      {/* The heads of the days stay in sight as far as this reaches. */}
+      <div>
+        <div className="Timeline-head">
+          <TimelineDays ref={head} days={days} today={today} locale={locale} />
         </div>
-      </section>
+        <section
+          ref={scroller}
+          className="Timeline"
+          aria-label={timeline}
+          // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex -- The keys that scroll must reach it.
+          tabIndex={0}
+          onScroll={followScroll}
+        >
+          <div
+            className="Timeline-body"
+            style={{ width, height: Math.max(620, rowHeight * tasks.length + 96) }}
+          >
+            <span className="Timeline-lines" style={{ width: dayWidth * days.length }} />
+            {days.map(
+              (day, position) =>
+                isWeekend(day) && (
+                  <span
+                    key={position}
+                    className="Timeline-weekend"
+                    style={{ left: position * dayWidth }}
+                  />
+                ),
+            )}
+            {todayPosition >= 0 && (
+              <span
+                className="Timeline-today"
+                style={{ left: todayPosition * dayWidth + dayWidth / 2 }}
+              />
+            )}
+            {tasks.length === 0 ? (
+              <div className="Timeline-empty">
+                <p>{emptyDesc}</p>
+              </div>
+            ) : (
+              <TaskBars
+                schedule={schedule}
+                tasks={tasks}
+                today={today}
+                showBaseline={showBaseline}
+              />
+            )}
+          </div>
+        </section>
+      </div>
       {showBaseline && <BaselineCards tasks={tasks} />}
     </PlanCard>
   );

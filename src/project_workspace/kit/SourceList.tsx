@@ -1,6 +1,7 @@
 import '../../styles/workspaceKit.css';
 import type { ReactNode } from 'react';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { classNames } from '../../foundation/widgets/classNames';
 import type { Icon } from '../../foundation/widgets/icons';
 import { SelectAllCheckbox } from './SelectAllCheckbox';
 import { toggleId } from './toggleId';
@@ -23,6 +24,7 @@ type SourceListProps = {
   selectAllLabel: string;
   clearAllLabel: string;
   disabled?: boolean;
+  partNames?: string | undefined;
 };
 
 /** One kind of sources for the assistant to work from, with those ticked that it may use. */
@@ -36,12 +38,14 @@ export function SourceList({
   selectAllLabel,
   clearAllLabel,
   disabled = false,
+  partNames,
 }: SourceListProps) {
   return (
     <SourceListFrame
       icon={icon}
       title={title}
       empty={emptyText}
+      partNames={partNames}
       selectionControl={
         <>
           <span className="SourceList-count">
@@ -80,6 +84,8 @@ type SourceListFrameProps = {
   empty: string;
   /** At the right end of the header. */
   selectionControl: ReactNode;
+  /** Lets other style sheets reach "x-section" and "x-list". */
+  partNames?: string | undefined;
   /** Some `li`. */
   children: readonly ReactNode[];
 };
@@ -90,16 +96,20 @@ export const SourceListFrame = ({
   title,
   empty,
   selectionControl,
+  partNames,
   children,
 }: SourceListFrameProps) => (
-  <section className="SourceList" aria-label={title}>
+  <section
+    className={classNames('SourceList', partNames && `${partNames}-section`)}
+    aria-label={title}
+  >
     <div className="SourceList-header">
       <IconShape size={16} aria-hidden />
       <h4 className="SourceList-title">{title}</h4>
       {selectionControl}
     </div>
     {children.length === 0 && <p className="SourceList-empty">{empty}</p>}
-    <ul className="SourceList-rows">{children}</ul>
+    <ul className={classNames('SourceList-rows', partNames && `${partNames}-list`)}>{children}</ul>
   </section>
 );
 

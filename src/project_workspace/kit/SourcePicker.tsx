@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { formatShortDate } from '../../foundation/format/dates';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
+import { classNames } from '../../foundation/widgets/classNames';
 import { CalendarDays, FileText } from '../../foundation/widgets/icons';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { SourceList } from './SourceList';
@@ -37,6 +38,8 @@ type SourcePickerProps = {
   /** The lists are still on their way. */
   loading?: boolean;
   disabled?: boolean;
+  /** Lets other style sheets reach each part: "x" names them "x-card", "x-list" and so on. */
+  partNames?: string;
 };
 
 const documentSource = (document: SourceDocument, language: string): Source => ({
@@ -66,13 +69,20 @@ export function SourcePicker({
   onRecordingsChange,
   loading = false,
   disabled = false,
+  partNames,
 }: SourcePickerProps) {
-  const shared = { selectAllLabel: texts.selectAll, clearAllLabel: texts.clearAll, disabled };
+  const shared = {
+    selectAllLabel: texts.selectAll,
+    clearAllLabel: texts.clearAll,
+    disabled,
+    partNames,
+  };
   return (
     <SourcePanel
       title={texts.sourceTitle}
       subtitle={texts.sourceSubtitle}
       loadingText={loading && texts.sourceLoading}
+      partNames={partNames}
     >
       <SourceList
         {...shared}
@@ -101,14 +111,24 @@ type SourcePanelProps = {
   subtitle: string;
   /** In place of the lists while they load. */
   loadingText?: string | false;
+  partNames?: string | undefined;
   /** Some `SourceList`s. */
   children: ReactNode;
 };
 
 /** The card round several `SourceList`s. */
-export function SourcePanel({ title, subtitle, loadingText, children }: SourcePanelProps) {
+export function SourcePanel({
+  title,
+  subtitle,
+  loadingText,
+  partNames,
+  children,
+}: SourcePanelProps) {
   return (
-    <div className="SourcePanel" aria-busy={Boolean(loadingText)}>
+    <div
+      className={classNames('SourcePanel', partNames && `${partNames}-card`)}
+      aria-busy={Boolean(loadingText)}
+    >
       <div className="SourcePanel-header">
         <h3 className="SourcePanel-title">{title}</h3>
         <p className="SourcePanel-subtitle">{subtitle}</p>
@@ -119,7 +139,9 @@ export function SourcePanel({ title, subtitle, loadingText, children }: SourcePa
           {loadingText}
         </output>
       ) : (
-        <div className="SourcePanel-lists">{children}</div>
+        <div className={classNames('SourcePanel-lists', partNames && `${partNames}-grid`)}>
+          {children}
+        </div>
       )}
     </div>
   );

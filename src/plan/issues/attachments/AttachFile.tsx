@@ -15,12 +15,12 @@ type AttachFileProps = {
 
 export function AttachFile({ attachments, iconOnly = false }: AttachFileProps) {
   const texts = issueText(usePlan().language);
-  const { busy: disabled, upload } = attachments;
+  const { busy: disabled, uploadIssueAttachment } = attachments;
   return (
     <FileDrop
       accept={issueAttachmentAccept}
       disabled={disabled}
-      onFiles={([file]) => file && upload(file)}
+      onFiles={([file]) => file && uploadIssueAttachment(file)}
     >
       {(pick) =>
         iconOnly ? (

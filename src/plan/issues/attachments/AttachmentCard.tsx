@@ -26,7 +26,7 @@ export function AttachmentCard({ file, attachments, onDelete }: AttachmentCardPr
   const { path, busy, setError } = attachments;
   const size = Math.ceil(file.size / 1024).toLocaleString(locale);
 
-  async function download() {
+  async function downloadIssueAttachment() {
     setError('');
     setDownloading(true);
     try {
@@ -53,7 +53,7 @@ export function AttachmentCard({ file, attachments, onDelete }: AttachmentCardPr
             label={`${texts.download}: ${file.filename}`}
             title={texts.download}
             busy={isDownloading}
-            onClick={() => void download()}
+            onClick={() => void downloadIssueAttachment()}
           />
           {(admin || file.created_by === userId) && (
             <IconButton

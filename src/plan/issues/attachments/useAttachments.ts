@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { IssueAttachment } from '../../../foundation/records/issue';
+import type { EntryPages } from '../../rules/EntryPages';
+import { deleteIfThere } from '../../rules/deleteIfThere';
 import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
 import { issueErrorMessage, IssueRefusal } from '../texts/issueErrorMessage';
@@ -13,21 +15,19 @@ export type Attachments = {
   /** Of the file on its way; null while there is none. */
   percent: number | null;
   setError: (error: string) => void;
-  upload: (file: File) => void;
+  uploadIssueAttachment: (file: File) => void;
   /** Tells whether it is gone. */
   remove: (file: IssueAttachment) => Promise<boolean>;
 };
 
-type AttachmentsOptions = {
-  path: string;
-  /** Without one they are the issue's own files. */
-  commentId?: string;
-  /** Files have changed, or may have. */
-  onChanged: () => Promise<void>;
-};
-
-/** What can be done with the files of an issue or of one comment, one thing at a time. */
-export function useAttachments({ path, commentId, onChanged }: AttachmentsOptions): Attachments {
+/**
+ * What can be done with the files of an issue, or with those of one of its comments: one thing at a
+ * time. `files` are all of them.
+ */
+export function useAttachments(
+  { path, load }: EntryPages<IssueAttachment>,
+  commentId?: string,
+): Attachments {
   const { language } = usePlan();
   const { run, ...state } = useOneAction((failure) => issueErrorMessage(failure, language));
   const [percent, setPercent] = useState<number | null>(null);
@@ -47,7 +47,7 @@ export function useAttachments({ path, commentId, onChanged }: AttachmentsOption
     } finally {
       setPercent(null);
       // It may be stored though the answer says otherwise, or never came.
-      await onChanged();
+      await load();
     }
   }
 
@@ -55,11 +55,11 @@ export function useAttachments({ path, commentId, onChanged }: AttachmentsOption
     ...state,
     path,
     percent,
-    upload: (file) => void run(() => send(file)),
+    uploadIssueAttachment: (file) => void run(() => send(file)),
     remove: (file) =>
       run(async () => {
-        await apiClient.delete(`${path}/${file.id}`);
-        await onChanged();
+        await deleteIfThere(`${path}/${file.id}`);
+        await load();
       }),
   };
 }

@@ -7,7 +7,7 @@ import { Notice } from '../../../foundation/widgets/Notice';
 import { Segmented } from '../../../foundation/widgets/Segmented';
 import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
 import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';

@@ -48,7 +48,7 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
     this.#projectId = projectId;
   }
 
-  readonly load = async (): Promise<void> => {
+  readonly loadIssueCatalogs = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
     this.#isReading = true;
     this.patch({ failure: null });
@@ -97,6 +97,6 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
 
   /** Nobody can tell whether an answer on its way already knows of a change. */
   #readAgainIfReading() {
-    if (this.#isReading) void this.load();
+    if (this.#isReading) void this.loadIssueCatalogs();
   }
 }

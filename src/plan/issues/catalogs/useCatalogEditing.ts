@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { isSameData } from '../../../foundation/stores/isSameData';
 import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
 import { catalogBodyOf, type CatalogForm, catalogFormOf, rebaseCatalogForm } from './catalogForm';
@@ -27,7 +28,7 @@ export function useCatalogEditing(kind: CatalogKind) {
     void run(async () => {
       await send();
       setEditing(null);
-      await catalogs.load();
+      await catalogs.loadIssueCatalogs();
     });
 
   function edit(entry: IssueCatalogItem | null) {
@@ -51,7 +52,7 @@ export function useCatalogEditing(kind: CatalogKind) {
   /** An entry being edited goes on from what it has become, or it could never be saved. */
   const reload = () =>
     void run(async () => {
-      await catalogs.load();
+      await catalogs.loadIssueCatalogs();
       const { labels, milestones } = catalogs.getSnapshot();
       setEditing((current) => {
         const entry = [...labels, ...milestones].find(({ id }) => id === current?.entry?.id);
@@ -63,7 +64,7 @@ export function useCatalogEditing(kind: CatalogKind) {
 
   return {
     form: editing?.form ?? null,
-    isChanged: JSON.stringify(editing?.form) !== JSON.stringify(editing?.start),
+    isChanged: !isSameData(editing?.form, editing?.start),
     busy,
     error,
     edit,

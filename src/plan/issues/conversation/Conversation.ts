@@ -1,12 +1,20 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { httpStatus, isCancelled } from '../../../foundation/api/failures';
 import { newId } from '../../../foundation/ids';
-import type { Issue, IssueComment, IssueCommentResult } from '../../../foundation/records/issue';
+import type {
+  Issue,
+  IssueAttachment,
+  IssueComment,
+  IssueCommentResult,
+} from '../../../foundation/records/issue';
+import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
+import { deleteIfThere } from '../../rules/deleteIfThere';
+import type { EntryPages } from '../../rules/EntryPages';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
-import { deleteStaged, uploadStaged } from '../attachments/stagedUploads';
+import { uploadStaged } from '../attachments/uploadStaged';
 import { issueProblem, IssueRefusal } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 import {
@@ -33,7 +41,7 @@ type ConversationOptions = {
   areColumnsDirty: Readable<boolean>;
   /** Takes over what a comment has changed; without an answer the issue is to be read anew. */
   onChanged: (result?: IssueCommentResult) => Promise<void>;
-  onFilesChanged: () => Promise<void>;
+  files: EntryPages<IssueAttachment>;
 };
 
 /** What the composer holds, with the names under which its files are sent standing for the files. */
@@ -55,6 +63,8 @@ export const canPost = (issue: Issue, draft: CommentDraft): boolean =>
  */
 export class Conversation {
   readonly entries: ConversationPages;
+  readonly files: EntryPages<IssueAttachment>;
+  readonly areColumnsDirty: Readable<boolean>;
   readonly draft: Readable<CommentDraft>;
   readonly state = new Store<{ isBusy: boolean; problem: IssueTextKey | null }>({
     isBusy: false,
@@ -65,12 +75,14 @@ export class Conversation {
   constructor(options: ConversationOptions) {
     this.#options = options;
     this.entries = new ConversationPages(options.path);
+    this.files = options.files;
+    this.areColumnsDirty = options.areColumnsDirty;
     this.draft = draftOf(options.issueId);
   }
 
   /** Reads, and follows the issue, until the returned function is called. */
   readonly open = (): (() => void) => {
-    void this.load();
+    void this.loadConversation();
     const ends = [watch(this.#options.issue, this.#followStatus), this.#followSending()];
     return () => {
       this.entries.drop();
@@ -78,7 +90,7 @@ export class Conversation {
     };
   };
 
-  readonly load = async (): Promise<void> => {
+  readonly loadConversation = async (): Promise<void> => {
     try {
       await this.entries.load();
     } catch (failure) {
@@ -86,7 +98,7 @@ export class Conversation {
     }
   };
 
-  readonly loadOlder = (): Promise<boolean> => this.#run(this.entries.loadOlder);
+  readonly loadOlderConversation = (): Promise<boolean> => this.#run(this.entries.loadOlder);
 
   // The composer
 
@@ -94,7 +106,7 @@ export class Conversation {
     writeDraft(this.#options.issueId, fields);
 
   /** Empties the composer. */
-  readonly discard = (): void => {
+  readonly resetComposer = (): void => {
     clearDraft(this.#options.issueId);
     this.state.patch({ problem: null });
   };
@@ -116,12 +128,12 @@ export class Conversation {
 
   readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<boolean> =>
     this.#run(async () => {
-      if (attachmentId) await deleteStaged(this.#filesPath, attachmentId);
+      if (attachmentId) await deleteIfThere(`${this.files.path}/${attachmentId}`);
       this.write({ files: this.#draft.files.filter((file) => file.requestId !== requestId) });
     });
 
   /** Posts the comment, or saves the old one that was changed. */
-  readonly submit = async (): Promise<void> => {
+  readonly submitIssueComment = async (): Promise<void> => {
     if (this.entries.getSnapshot().isLoading) return;
     await this.#run(async () => {
       this.write({ isSending: true });
@@ -136,24 +148,20 @@ export class Conversation {
   /** Tells whether it is gone. */
   readonly remove = ({ id }: IssueComment): Promise<boolean> =>
     this.#run(async () => {
-      await apiClient.delete(`${this.#options.path}/comments/${id}`);
-      if (this.#draft.edited?.id === id) this.discard();
+      await deleteIfThere(`${this.#options.path}/comments/${id}`);
+      if (this.#draft.edited?.id === id) this.resetComposer();
       await this.#readAgain();
     });
 
   /** After a refusal: takes over what others have changed. Only an old comment gives way to it. */
-  readonly refresh = (): Promise<boolean> =>
+  readonly refreshConversationDraft = (): Promise<boolean> =>
     this.#run(async () => {
       const { edited } = this.#draft;
       if (edited) await this.#refreshEdited(edited);
       else await this.#options.onChanged();
-      await this.load();
+      await this.loadConversation();
       this.write({ requestId: null });
     });
-
-  get #filesPath(): string {
-    return `${this.#options.path}/attachments`;
-  }
 
   get #draft(): CommentDraft {
     return this.draft.getSnapshot();
@@ -190,25 +198,32 @@ export class Conversation {
   }
 
   async #readAgain() {
-    await Promise.all([this.load(), this.#options.onChanged()]);
+    await Promise.all([this.loadConversation(), this.#options.onChanged()]);
   }
 
   async #saveEdited({ id, revision }: IssueComment) {
     const { body, mentions } = this.#draft;
     if (!body.trim()) throw new IssueRefusal('bodyRequired');
-    await apiClient.patch(`${this.#options.path}/comments/${id}`, {
-      body,
-      mentioned_user_ids: mentions,
-      expected_revision: revision,
-    });
-    this.discard();
+    try {
+      await apiClient.patch(`${this.#options.path}/comments/${id}`, {
+        body,
+        mentioned_user_ids: mentions,
+        expected_revision: revision,
+      });
+    } catch (failure) {
+      // After a lost answer the comment may say already what it shall say.
+      const stored = httpStatus(failure) === 409 ? await this.entries.find(id) : undefined;
+      const isSaved = stored?.body === body && isSameData(stored.mentioned_user_ids, mentions);
+      if (!isSaved) throw failure;
+    }
+    this.resetComposer();
     await this.#readAgain();
   }
 
   async #refreshEdited({ id }: IssueComment) {
     const comment = await this.entries.find(id);
     if (comment && !comment.deleted) this.edit(comment);
-    else this.discard();
+    else this.resetComposer();
   }
 
   async #post() {
@@ -238,16 +253,17 @@ export class Conversation {
   async #takePosted(request: IssueCommentRequest, result: IssueCommentResult) {
     this.entries.add(result);
     // The user may have discarded it on the way and begun another one.
-    if (this.#draft.request === request) this.discard();
+    if (this.#draft.request === request) this.resetComposer();
+    if (result.attachments) this.files.add(result.attachments);
+    else void this.files.load();
     await this.#options.onChanged(result);
-    if (!result.attachments) await this.#options.onFilesChanged();
   }
 
   /** The comment as it is to be sent, once its files have arrived. */
   async #prepare(): Promise<IssueCommentRequest | null> {
     const planned = this.#payload();
     if (!planned) throw new IssueRefusal('commentChangeRequired');
-    if (planned.status_id && this.#options.areColumnsDirty.getSnapshot())
+    if (planned.status_id && this.areColumnsDirty.getSnapshot())
       throw new IssueRefusal('workflowDirty');
     const { files } = this.#draft;
     for (const staged of files) {
@@ -270,7 +286,7 @@ export class Conversation {
   }
 
   async #upload({ file, requestId }: StagedAttachment) {
-    const attachmentId = await uploadStaged(this.#filesPath, file, requestId);
+    const attachmentId = await uploadStaged(this.files.path, file, requestId);
     this.write({
       files: this.#draft.files.map((staged) =>
         staged.requestId === requestId ? { ...staged, attachmentId } : staged,

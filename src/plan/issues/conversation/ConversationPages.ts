@@ -5,6 +5,7 @@ import type {
   IssueCommentResult,
 } from '../../../foundation/records/issue';
 import { Store } from '../../../foundation/stores/Store';
+import { withNew } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
 
 const pageLength = 30;
@@ -23,11 +24,6 @@ export type ConversationEntries = {
 
 export const hasOlderEntries = ({ offset, activity, totals }: ConversationEntries): boolean =>
   offset > 0 || activity.length < totals.activity;
-
-const withNew = <Entry extends { id: string }>(held: readonly Entry[], more: readonly Entry[]) => {
-  const ids = new Set(held.map(({ id }) => id));
-  return [...held, ...more.filter(({ id }) => !ids.has(id))];
-};
 
 /**
  * The comments and the history of an issue, as far as they were read: the latest first, older ones

@@ -1,5 +1,5 @@
 import type { Issue } from '../../../foundation/records/issue';
-import { type Readable, useStore } from '../../../foundation/stores/Store';
+import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { FileDrop } from '../../../foundation/widgets/FileDrop';
 import { IconButton } from '../../../foundation/widgets/IconButton';
@@ -18,21 +18,14 @@ type HandoffFieldsProps = {
   issue: Issue;
   draft: CommentDraft;
   disabled: boolean;
-  areColumnsDirty: Readable<boolean>;
 };
 
 /** What a new comment can bring along: files, the task's next step, and who takes over. */
-export function HandoffFields({
-  conversation,
-  issue,
-  draft,
-  disabled,
-  areColumnsDirty,
-}: HandoffFieldsProps) {
+export function HandoffFields({ conversation, issue, draft, disabled }: HandoffFieldsProps) {
   const { members, language } = usePlan();
   const texts = issueText(language);
   const { task_status_id: currentId, can_handoff: canHandOff, workflow_columns: columns } = issue;
-  const isBlocked = useStore(areColumnsDirty);
+  const isBlocked = useStore(conversation.areColumnsDirty);
 
   return (
     <div className="HandoffFields">

@@ -4,7 +4,7 @@ import { useStore } from '../../../foundation/stores/Store';
 import { CircleDot, MessageSquare, Paperclip, Pencil } from '../../../foundation/widgets/icons';
 import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { usePerson } from '../widgets/usePerson';
 import { activityFieldLabel, formatActivityValue } from './activityValues';

@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { type ComponentProps, memo } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import type { IssueComment as Comment } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
@@ -8,38 +8,29 @@ import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
 import { AttachFile } from '../attachments/AttachFile';
 import { IssueAttachmentList } from '../attachments/IssueAttachmentList';
-import type { IssueFiles } from '../attachments/IssueFiles';
 import { useAttachments } from '../attachments/useAttachments';
 import { issueText } from '../texts/issueText';
 import { PostCard } from '../widgets/PostCard';
-import { isUncertain, isWritten } from './commentDrafts';
+import { type CommentDraft, isUncertain, isWritten } from './commentDrafts';
 import type { Conversation } from './Conversation';
 
 type IssueCommentProps = {
   comment: Comment;
   conversation: Conversation;
-  files: IssueFiles;
-  onFilesChanged: () => Promise<void>;
   onDelete: (comment: Comment) => void;
 };
 
 export const IssueComment = memo(function IssueComment({
   comment,
   conversation,
-  files,
-  onFilesChanged,
   onDelete,
 }: IssueCommentProps) {
   const { userId, admin, members, language } = usePlan();
   const texts = issueText(language);
-  const { items } = useStore(files);
-  const isOwn = comment.created_by === userId;
-  const attachments = useAttachments({
-    path: files.path,
-    commentId: comment.id,
-    onChanged: onFilesChanged,
-  });
+  const { items } = useStore(conversation.files);
+  const attachments = useAttachments(conversation.files, comment.id);
   const { created_by: authorId, created_at: createdAt, mentioned_user_ids: mentions } = comment;
+  const isOwn = authorId === userId;
 
   if (comment.deleted) {
     return (
@@ -55,9 +46,23 @@ export const IssueComment = memo(function IssueComment({
       actions={
         <>
           {isOwn && <AttachFile iconOnly attachments={attachments} />}
-          {isOwn && <EditButton comment={comment} conversation={conversation} />}
+          {isOwn && (
+            <CommentButton
+              icon={Pencil}
+              label={texts.edit}
+              conversation={conversation}
+              isBlocked={isWritten}
+              onClick={() => conversation.edit(comment)}
+            />
+          )}
           {(isOwn || admin) && (
-            <DeleteButton conversation={conversation} onClick={() => onDelete(comment)} />
+            <CommentButton
+              icon={Trash2}
+              label={texts.delete}
+              conversation={conversation}
+              isBlocked={isUncertain}
+              onClick={() => onDelete(comment)}
+            />
           )}
         </>
       }
@@ -70,45 +75,22 @@ export const IssueComment = memo(function IssueComment({
         </p>
       )}
       <IssueAttachmentList
-        files={items.filter(({ comment_id: id }) => id === comment.id)}
+        files={items?.filter(({ comment_id: id }) => id === comment.id) ?? []}
         attachments={attachments}
       />
     </PostCard>
   );
 });
 
+type CommentButtonProps = Pick<ComponentProps<typeof IconButton>, 'icon' | 'label' | 'onClick'> & {
+  conversation: Conversation;
+  /** By the comment being written. */
+  isBlocked: (draft: CommentDraft) => boolean;
+};
+
 /** Apart from the comment, whose text need not be drawn anew when one begins to write. */
-function EditButton({
-  comment,
-  conversation,
-}: Pick<IssueCommentProps, 'comment' | 'conversation'>) {
-  const { language } = usePlan();
-  const { isBusy } = useStore(conversation.state);
-  const isWriting = useStore(conversation.draft, isWritten);
-  return (
-    <IconButton
-      size="small"
-      icon={Pencil}
-      label={issueText(language).edit}
-      disabled={isBusy || isWriting}
-      onClick={() => conversation.edit(comment)}
-    />
-  );
-}
-
-type DeleteButtonProps = { conversation: Conversation; onClick: () => void };
-
-function DeleteButton({ conversation, onClick }: DeleteButtonProps) {
-  const { language } = usePlan();
-  const { isBusy } = useStore(conversation.state);
-  const isLocked = useStore(conversation.draft, isUncertain);
-  return (
-    <IconButton
-      size="small"
-      icon={Trash2}
-      label={issueText(language).delete}
-      disabled={isBusy || isLocked}
-      onClick={onClick}
-    />
-  );
+function CommentButton({ conversation, isBlocked, ...button }: CommentButtonProps) {
+  const isBusy = useStore(conversation.state, (state) => state.isBusy);
+  const isBlockedNow = useStore(conversation.draft, isBlocked);
+  return <IconButton size="small" {...button} disabled={isBusy || isBlockedNow} />;
 }

@@ -1,25 +1,20 @@
 import type { Issue } from '../../../foundation/records/issue';
-import { type Readable, useStore } from '../../../foundation/stores/Store';
+import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
-import { Collapsible } from '../../../foundation/widgets/Collapsible';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
+import { CommentFoot } from '../../widgets/CommentFoot';
 import { MarkdownField } from '../fields/MarkdownField';
 import { issueText } from '../texts/issueText';
 import { isUncertain, isWritten } from './commentDrafts';
 import { canPost, type Conversation } from './Conversation';
 import { HandoffFields } from './HandoffFields';
 
-type IssueComposerProps = {
-  conversation: Conversation;
-  issue: Issue;
-  areColumnsDirty: Readable<boolean>;
-};
+type IssueComposerProps = { conversation: Conversation; issue: Issue };
 
 /** Writes a comment, which can hand the task on, or changes an old one. */
-export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueComposerProps) {
-  const { members, language } = usePlan();
+export function IssueComposer({ conversation, issue }: IssueComposerProps) {
+  const { language } = usePlan();
   const texts = issueText(language);
   const draft = useStore(conversation.draft);
   const { isBusy, problem } = useStore(conversation.state);
@@ -57,7 +52,6 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           issue={issue}
           draft={draft}
           disabled={disabled}
-          areColumnsDirty={areColumnsDirty}
         />
       )}
       {(isLocked || problem) && (
@@ -65,28 +59,21 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           tone="error"
           action={{
             label: edited ? texts.reloadDraft : texts.refresh,
-            onClick: () => void conversation.refresh(),
+            onClick: () => void conversation.refreshConversationDraft(),
             disabled,
           }}
         >
           {texts[isLocked || !problem ? 'pendingComment' : problem]}
         </Notice>
       )}
-      <div className="IssueComposer-foot">
-        <Collapsible
-          title={mentions.length > 0 ? `${texts.mentions} (${mentions.length})` : texts.mentions}
-        >
-          <MemberChecklist
-            label={texts.mentions}
-            members={members}
-            value={mentions}
-            disabled={disabled}
-            language={language}
-            onChange={(ids) => conversation.write({ mentions: ids })}
-          />
-        </Collapsible>
+      <CommentFoot
+        label={texts.mentions}
+        mentions={mentions}
+        disabled={disabled}
+        onMention={(ids) => conversation.write({ mentions: ids })}
+      >
         {edited && (
-          <Button disabled={disabled} onClick={conversation.discard}>
+          <Button disabled={disabled} onClick={conversation.resetComposer}>
             {texts.cancel}
           </Button>
         )}
@@ -95,11 +82,11 @@ export function IssueComposer({ conversation, issue, areColumnsDirty }: IssueCom
           variant={isWritten(draft) ? 'primary' : 'secondary'}
           busy={isSending}
           disabled={isBusy || isLoading || !isReady}
-          onClick={() => void conversation.submit()}
+          onClick={() => void conversation.submitIssueComment()}
         >
           {submitLabel()}
         </Button>
-      </div>
+      </CommentFoot>
     </section>
   );
 }

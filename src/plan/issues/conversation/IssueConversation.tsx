@@ -1,12 +1,11 @@
 import { useMemo, useState } from 'react';
 import type { Issue, IssueComment as Comment } from '../../../foundation/records/issue';
-import { type Readable, useStore } from '../../../foundation/stores/Store';
+import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { ConfirmDialog } from '../../../project_workspace/kit/ConfirmDialog';
 import { ListSkeleton } from '../../../project_workspace/kit/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
-import type { IssueFiles } from '../attachments/IssueFiles';
 import { issueText } from '../texts/issueText';
 import type { Conversation } from './Conversation';
 import { hasOlderEntries } from './ConversationPages';
@@ -15,22 +14,10 @@ import { IssueComment } from './IssueComment';
 import { IssueComposer } from './IssueComposer';
 import { issueTimeline } from './issueTimeline';
 
-type IssueConversationProps = {
-  conversation: Conversation;
-  issue: Issue;
-  files: IssueFiles;
-  areColumnsDirty: Readable<boolean>;
-  onFilesChanged: () => Promise<void>;
-};
+type IssueConversationProps = { conversation: Conversation; issue: Issue };
 
 /** What was said and done about an issue, and the comment being written. */
-export function IssueConversation({
-  conversation,
-  issue,
-  files,
-  areColumnsDirty,
-  onFilesChanged,
-}: IssueConversationProps) {
+export function IssueConversation({ conversation, issue }: IssueConversationProps) {
   const { language } = usePlan();
   const texts = issueText(language);
   const entries = useStore(conversation.entries);
@@ -48,7 +35,7 @@ export function IssueConversation({
           className="Thread-more"
           size="small"
           disabled={isBusy || isLoading}
-          onClick={() => void conversation.loadOlder()}
+          onClick={() => void conversation.loadOlderConversation()}
         >
           {texts.loadMore}
         </Button>
@@ -59,15 +46,13 @@ export function IssueConversation({
             key={entry.id}
             comment={entry}
             conversation={conversation}
-            files={files}
-            onFilesChanged={onFilesChanged}
             onDelete={setDoomed}
           />
         ) : (
           <IssueActivityEntry key={entry.id} activity={entry} />
         ),
       )}
-      <IssueComposer conversation={conversation} issue={issue} areColumnsDirty={areColumnsDirty} />
+      <IssueComposer conversation={conversation} issue={issue} />
       {doomed && (
         <DeleteComment
           comment={doomed}

@@ -1,9 +1,10 @@
 import { isRecord } from '../../../foundation/isRecord';
+import { issueTypes } from '../fields/issueTypes';
 import type { IssueText } from '../texts/issueText';
 import type { IssueTextKey } from '../texts/issueTexts';
 
 /** The fields of an issue whose changes are worth telling. */
-const labelKeys = new Map<string, IssueTextKey>([
+const activityFieldLabels = new Map<string, IssueTextKey>([
   ['title', 'title'],
   ['body', 'body'],
   ['state', 'status'],
@@ -21,11 +22,11 @@ const labelKeys = new Map<string, IssueTextKey>([
 
 /** Null for a field that isn't shown. In the move of a task, the assignees are the task's. */
 export function activityFieldLabel(field: string, type: string): IssueTextKey | null {
-  const key = labelKeys.get(field) ?? null;
+  const key = activityFieldLabels.get(field) ?? null;
   return key === 'assignees' && type === 'transition' ? 'taskAssignees' : key;
 }
 
-const words = new Set(['open', 'resolved', 'bug', 'testing', 'question', 'support']);
+const words = new Set<string>(['open', 'resolved', ...issueTypes]);
 
 type ActivityReader = {
   texts: IssueText;

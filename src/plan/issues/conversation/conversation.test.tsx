@@ -4,6 +4,7 @@ import { ApiFailure } from '../../../foundation/api/failures';
 import { OfflineRequestBlocked } from '../../../foundation/api/offlineGate';
 import type { Issue, IssueActivity, IssueComment } from '../../../foundation/records/issue';
 import { Store } from '../../../foundation/stores/Store';
+import { EntryPages } from '../../rules/EntryPages';
 import { issueText } from '../texts/issueText';
 import { formatActivityValue } from './activityValues';
 import type { IssueCommentRequest } from './buildIssueCommentPayload';
@@ -78,7 +79,7 @@ beforeEach(() => {
     issue,
     areColumnsDirty,
     onChanged,
-    onFilesChanged: async () => undefined,
+    files: new EntryPages('issue/attachments', {}),
   });
   conversation.open();
   return vi.waitUntil(() => !conversation.entries.getSnapshot().isLoading);
@@ -94,10 +95,10 @@ const problem = () => conversation.state.getSnapshot().problem;
 it('reads the latest comments first, and older ones page by page', async () => {
   comments = Array.from({ length: 75 }, (_, index) => comment(index + 1));
   asked = [];
-  await conversation.load();
+  await conversation.loadConversation();
   expect(conversation.entries.getSnapshot().comments.at(0)?.id).toBe('c46');
-  await conversation.loadOlder();
-  await conversation.loadOlder();
+  await conversation.loadOlderConversation();
+  await conversation.loadOlderConversation();
   expect(asked.filter((request) => request.startsWith('issue/comments'))).toEqual([
     'issue/comments 0+30',
     'issue/comments 45+30',
@@ -129,13 +130,13 @@ it.each<[string, { failures: Error[]; isOnline?: boolean; locks: boolean }]>([
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(isOnline);
   failures = [...planned];
   conversation.write({ body: 'The gate is open.' });
-  for (const _ of planned) await conversation.submit();
+  for (const _ of planned) await conversation.submitIssueComment();
   expect([isLocked(), problem() !== null]).toEqual([locks, true]);
   expect(conversation.draft.getSnapshot().body).toBe('The gate is open.');
 
   // Others have commented meanwhile.
   issue.set({ ...issue.getSnapshot(), revision: 8 } as Issue);
-  await conversation.submit();
+  await conversation.submitIssueComment();
   const [first, last] = [sent.at(0), sent.at(-1)];
   expect(last?.expected_revision).toBe(locks ? 7 : 8);
   expect(last?.request_id === first?.request_id).toBe(locks);
@@ -148,9 +149,9 @@ it('sends only those files again that have not arrived', async () => {
   conversation.addFiles([new File(['x'], 'a.PDF'), new File(['x'], 'b.png')]);
   asked = [];
   failures = [null, refusal(422)];
-  await conversation.submit();
+  await conversation.submitIssueComment();
   expect(sent).toEqual([]);
-  await conversation.submit();
+  await conversation.submitIssueComment();
   expect(asked.filter((request) => request.startsWith('upload'))).toEqual([
     'upload a.PDF',
     'upload b.png',
@@ -162,8 +163,8 @@ it('sends only those files again that have not arrived', async () => {
 it('posts nothing that was discarded while its files were on their way', async () => {
   conversation.write({ body: 'First' });
   conversation.addFiles([new File(['x'], 'a.pdf')]);
-  const posting = conversation.submit();
-  conversation.discard();
+  const posting = conversation.submitIssueComment();
+  conversation.resetComposer();
   conversation.write({ body: 'Second, not ready yet' });
   await posting;
   expect([sent, conversation.draft.getSnapshot().body]).toEqual([[], 'Second, not ready yet']);
@@ -174,7 +175,7 @@ it('moves the task only when the user said so, and its columns stand still', asy
     issue.set({ ...issue.getSnapshot(), task_status_id: taskStatusId } as Issue);
   conversation.write({ statusId: 'review' });
   areColumnsDirty.set(true);
-  await conversation.submit();
+  await conversation.submitIssueComment();
   expect([problem(), sent]).toEqual(['workflowDirty', []]);
   areColumnsDirty.set(false);
   move('doing');
@@ -183,7 +184,7 @@ it('moves the task only when the user said so, and its columns stand still', asy
   move('review');
   move('done');
   conversation.write({ body: 'Well done.' });
-  await conversation.submit();
+  await conversation.submitIssueComment();
   expect(sent).toEqual([expect.not.objectContaining({ status_id: expect.anything() })]);
 });
 
@@ -191,17 +192,28 @@ it('gives up changing a comment that was deleted meanwhile', async () => {
   conversation.edit(comment(1));
   conversation.write({ body: 'Changed' });
   failures = [refusal(409)];
-  await conversation.submit();
+  await conversation.submitIssueComment();
   expect([problem(), conversation.draft.getSnapshot().body]).toEqual(['conflict', 'Changed']);
   comments = [comment(1, { body: 'Theirs', revision: 2 })];
-  await conversation.refresh();
+  await conversation.refreshConversationDraft();
   expect(conversation.draft.getSnapshot()).toMatchObject({
     body: 'Theirs',
     edited: { revision: 2 },
   });
   comments = [comment(1, { deleted: true })];
-  await conversation.refresh();
+  await conversation.refreshConversationDraft();
   expect(conversation.draft.getSnapshot().edited).toBeNull();
+});
+
+it('takes a changed comment for saved when only the answer was lost', async () => {
+  conversation.edit(comment(1));
+  conversation.write({ body: 'Changed' });
+  failures = [lost, refusal(409)];
+  await conversation.submitIssueComment();
+  expect(conversation.draft.getSnapshot().body).toBe('Changed');
+  comments = [comment(1, { body: 'Changed', revision: 2 })];
+  await conversation.submitIssueComment();
+  expect([problem(), conversation.draft.getSnapshot().edited]).toEqual([null, null]);
 });
 
 it.each<[string, unknown, string]>([

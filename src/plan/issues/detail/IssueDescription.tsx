@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
@@ -15,15 +14,8 @@ type IssueDescriptionProps = { desk: IssueDesk; issue: Issue };
 /** What the issue is about, with its own files. */
 export function IssueDescription({ desk, issue }: IssueDescriptionProps) {
   const texts = issueText(usePlan().language);
-  const { items, total } = useStore(desk.files);
-  const attachments = useAttachments({ path: desk.files.path, onChanged: desk.loadFiles });
-  const [isLoading, setLoading] = useState(false);
-
-  async function loadMore() {
-    setLoading(true);
-    await desk.loadMoreFiles();
-    setLoading(false);
-  }
+  const { items, total, isLoading } = useStore(desk.files);
+  const attachments = useAttachments(desk.files);
 
   return (
     <PostCard authorId={issue.created_by}>
@@ -33,16 +25,16 @@ export function IssueDescription({ desk, issue }: IssueDescriptionProps) {
         <p className="PostCard-none">{texts.none}</p>
       )}
       <IssueAttachmentList
-        files={items.filter((file) => !file.comment_id)}
+        files={items?.filter((file) => !file.comment_id) ?? []}
         attachments={attachments}
         allowUpload
       />
-      {items.length < total && (
+      {items && items.length < total && (
         <Button
           className="PostCard-more"
           size="small"
           busy={isLoading}
-          onClick={() => void loadMore()}
+          onClick={() => void desk.files.loadMore()}
         >
           {`${texts.loadMore} · ${texts.files}`}
         </Button>

@@ -21,7 +21,7 @@ const plan = (id: string, revision: number) =>
 /** A desk whose issue the list has shown, and how often the issue was read. */
 function openDesk(read: () => Issue) {
   const versions = new Store(plan('plan', 2));
-  const applyIssueChange = vi.fn<(changed: Issue) => void>();
+  const seeIssue = vi.fn<(changed: Issue) => void>();
   let reads = 0;
   vi.spyOn(apiClient, 'get').mockImplementation(async (path) => {
     const isIssue = path.endsWith('/i');
@@ -31,18 +31,18 @@ function openDesk(read: () => Issue) {
   const desk = new IssueDesk({
     issueId: 'i',
     plan: { projectId: 'p', versions, columns: new Store({ dirty: false }) } as never,
-    lists: { state: new Store({ page: { items: [issue] } }), applyIssueChange } as never,
+    lists: { state: new Store({ page: { items: [issue] } }), seeIssue } as never,
   });
   desk.open();
   const settled = () => vi.waitFor(() => expect(desk.state.getSnapshot().isLoading).toBe(false));
-  return { desk, versions, applyIssueChange, settled, countReads: () => reads };
+  return { desk, versions, seeIssue, settled, countReads: () => reads };
 }
 
 it('reads the issue once more when its task has moved on in the plan', async () => {
-  const { desk, versions, settled, applyIssueChange, countReads } = openDesk(() => issue);
+  const { desk, versions, settled, seeIssue, countReads } = openDesk(() => issue);
   expect(desk.issue.getSnapshot()).toBe(issue);
   await settled();
-  expect([countReads(), applyIssueChange.mock.calls.length]).toEqual([1, 1]);
+  expect([countReads(), seeIssue.mock.calls.length]).toEqual([1, 1]);
   versions.set(plan('other', 9));
   expect(countReads()).toBe(1);
   versions.set(plan('plan', 3));

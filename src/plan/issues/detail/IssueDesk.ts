@@ -1,21 +1,21 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { httpStatus } from '../../../foundation/api/failures';
-import type { Issue, IssueCommentResult } from '../../../foundation/records/issue';
-import { derive, type Readable, Store, watch } from '../../../foundation/stores/Store';
+import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
+import { derive, Store, watch } from '../../../foundation/stores/Store';
+import { EntryPages } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
-import { IssueFiles } from '../attachments/IssueFiles';
 import { Conversation } from '../conversation/Conversation';
-import { isNewerIssue } from '../lists/issueListEntry';
-import type { IssueLists } from '../lists/IssueLists';
+import { isNewerIssue } from '../list/issueListCache';
+import type { IssueLists } from '../list/IssueLists';
 import { issueProblem } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 
 type IssueDeskOptions = {
   issueId: string;
   plan: Pick<ProjectPlan, 'projectId' | 'versions' | 'columns' | 'putSchedule'>;
-  lists: Pick<IssueLists, 'state' | 'applyIssueChange'>;
+  lists: Pick<IssueLists, 'state' | 'applyIssueChange' | 'seeIssue'>;
 };
 
 export type IssueDeskState = {
@@ -34,10 +34,9 @@ export class IssueDesk {
   /** At first as the list has shown it, so that its page is there at once. */
   readonly issue: Store<Issue | null>;
   readonly state = new Store<IssueDeskState>({ isLoading: true, isClosing: false, problem: null });
-  readonly files: IssueFiles;
+  /** The issue's own ones and those of its comments. */
+  readonly files: EntryPages<IssueAttachment>;
   readonly conversation: Conversation;
-  /** The columns of the issue's own plan are being rearranged. */
-  readonly areColumnsDirty: Readable<boolean>;
 
   readonly #path: string;
   readonly #plan: IssueDeskOptions['plan'];
@@ -52,8 +51,8 @@ export class IssueDesk {
     this.#lists = lists;
     const { items } = lists.state.getSnapshot().page;
     this.issue = new Store(items.find(({ id }) => id === issueId) ?? null);
-    this.files = new IssueFiles(this.#path);
-    this.areColumnsDirty = derive(
+    this.files = new EntryPages(`${this.#path}/attachments`, { limit: 100 });
+    const areColumnsDirty = derive(
       [plan.columns, plan.versions, this.issue],
       ({ dirty }, { schedule }, issue) => dirty && schedule?.id === issue?.schedule_id,
     );
@@ -61,16 +60,16 @@ export class IssueDesk {
       issueId,
       path: this.#path,
       issue: this.issue,
-      areColumnsDirty: this.areColumnsDirty,
-      onChanged: this.#takeComment,
-      onFilesChanged: this.loadFiles,
+      areColumnsDirty,
+      files: this.files,
+      onChanged: this.#applyConversationChange,
     });
   }
 
   /** Reads all there is, and follows the plan, until the returned function is called. */
   readonly open = (): (() => void) => {
-    void this.load();
-    void this.loadFiles();
+    void this.loadIssue();
+    void this.files.load();
     const ends = [
       this.conversation.open(),
       watch(this.#plan.versions, this.#followTask),
@@ -86,16 +85,16 @@ export class IssueDesk {
   /** After a failure. */
   readonly reload = (): void => {
     this.state.patch({ problem: null });
-    if (!this.issue.getSnapshot()) void this.conversation.load();
-    void this.load();
-    void this.loadFiles();
+    if (!this.issue.getSnapshot()) void this.conversation.loadConversation();
+    void this.loadIssue();
+    void this.files.load();
   };
 
-  readonly load = async (): Promise<void> => {
+  readonly loadIssue = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
     try {
       const { data } = await apiClient.get<Issue>(this.#path);
-      if (isNewest()) this.#take(data);
+      if (isNewest()) this.#take(data, this.#lists.seeIssue);
     } catch (failure) {
       if (!isNewest()) return;
       const isGone = httpStatus(failure) === 404 || httpStatus(failure) === 403;
@@ -105,12 +104,8 @@ export class IssueDesk {
     }
   };
 
-  readonly loadFiles = (): Promise<void> => this.files.load().catch(this.#report);
-
-  readonly loadMoreFiles = (): Promise<void> => this.files.loadMore().catch(this.#report);
-
   /** Closes the issue, or opens it again. */
-  readonly toggleState = async (): Promise<void> => {
+  readonly toggleIssueState = async (): Promise<void> => {
     const issue = this.issue.getSnapshot();
     if (!issue?.can_close || this.state.getSnapshot().isClosing) return;
     this.state.patch({ isClosing: true, problem: null });
@@ -123,7 +118,7 @@ export class IssueDesk {
       const body = { ...payload, request_id: this.#request.id };
       this.takeSaved((await apiClient.patch<Issue>(this.#path, body)).data);
     } catch (failure) {
-      this.#report(failure);
+      this.state.patch({ problem: issueProblem(failure) });
     }
     this.state.patch({ isClosing: false });
   };
@@ -132,29 +127,26 @@ export class IssueDesk {
   readonly takeSaved = (issue: Issue): void => {
     this.#reads.begin();
     this.#take(issue);
-    void this.conversation.load();
+    void this.conversation.loadConversation();
   };
 
-  readonly #report = (failure: unknown) => this.state.patch({ problem: issueProblem(failure) });
-
-  #take(issue: Issue) {
+  #take(issue: Issue, tellLists = this.#lists.applyIssueChange) {
     this.state.patch({ isLoading: false });
     const before = this.issue.getSnapshot();
     // Without a network, an answer saved earlier comes back.
     if (before && isNewerIssue(before, issue)) return;
     this.issue.set(issue);
-    this.#lists.applyIssueChange(issue, before);
+    tellLists(issue, before);
   }
 
-  readonly #takeComment = async (result: IssueCommentResult | undefined): Promise<void> => {
-    const { issue, attachments, schedule } = result ?? {};
-    if (attachments) this.files.add(attachments);
+  readonly #applyConversationChange = async (result?: IssueCommentResult): Promise<void> => {
+    const { issue, schedule } = result ?? {};
     if (issue) {
       this.#reads.begin();
       this.#take(issue);
     }
     if (schedule) this.#plan.putSchedule(schedule);
-    if (!issue) await this.load();
+    if (!issue) await this.loadIssue();
   };
 
   /** When the plan knows more of the issue's task than the issue does, it is read once more. */
@@ -168,6 +160,6 @@ export class IssueDesk {
     // The first read may be on its way; what it brings is looked at anew.
     if (isSeen || this.state.getSnapshot().isLoading) return;
     this.#seenTaskRevision = revision;
-    void this.load();
+    void this.loadIssue();
   };
 }

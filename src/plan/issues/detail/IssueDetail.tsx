@@ -8,8 +8,9 @@ import { ListSkeleton } from '../../../project_workspace/kit/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
 import { isWritten } from '../conversation/commentDrafts';
 import { IssueConversation } from '../conversation/IssueConversation';
-import { IssueEditor } from '../editor/IssueEditor';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { IssueEditorDialog } from '../editor/IssueEditorDialog';
+import { useIssueLists } from '../list/IssueListsContext';
+import { issueProblem } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
 import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
 import { IssueDescription } from './IssueDescription';
@@ -32,19 +33,21 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
   const [desk] = useState(() => new IssueDesk({ issueId, plan, lists }));
   useEffect(() => desk.open(), [desk]);
   const issue = useStore(desk.issue);
-  const { isLoading, problem } = useStore(desk.state);
+  const { isLoading, problem: ownProblem } = useStore(desk.state);
+  const filesFailure = useStore(desk.files, ({ failure }) => failure);
+  const problem = ownProblem ?? (filesFailure ? issueProblem(filesFailure) : null);
   const [isEditing, setEditing] = useState(false);
   /** What the user wants to do in spite of a comment that is not posted yet. */
   const [wish, setWish] = useState<{ fulfil: () => void } | null>(null);
 
-  function leave(fulfil: () => void) {
+  function guardLeave(fulfil: () => void) {
     if (isWritten(desk.conversation.draft.getSnapshot())) setWish({ fulfil });
     else fulfil();
   }
 
   function discardAndLeave() {
     setWish(null);
-    desk.conversation.discard();
+    desk.conversation.resetComposer();
     wish?.fulfil();
   }
 
@@ -57,7 +60,7 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
         size="small"
         variant="ghost"
         icon={ArrowLeft}
-        onClick={() => leave(onBack)}
+        onClick={() => guardLeave(onBack)}
       >
         {texts.back}
       </Button>
@@ -82,19 +85,14 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
           <div className="IssuePage-main">
             <IssueDescription desk={desk} issue={issue} />
             {issue.source_transition && <OriginalHandoff transition={issue.source_transition} />}
-            <IssueConversation
-              conversation={desk.conversation}
-              issue={issue}
-              files={desk.files}
-              areColumnsDirty={desk.areColumnsDirty}
-              onFilesChanged={desk.loadFiles}
-            />
+            <IssueConversation conversation={desk.conversation} issue={issue} />
           </div>
-          <IssueSidebar desk={desk} issue={issue} onEdit={edit} leave={leave} />
+          <IssueSidebar desk={desk} issue={issue} onEdit={edit} guardLeave={guardLeave} />
         </>
       )}
-      {issue && isEditing && (
-        <IssueEditor
+      {/* Changes to what the list has shown would be refused if others had written meanwhile. */}
+      {issue && isEditing && !isLoading && (
+        <IssueEditorDialog
           issue={issue}
           onSaved={(saved) => {
             setEditing(false);

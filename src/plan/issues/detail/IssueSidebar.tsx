@@ -9,7 +9,7 @@ import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
 import { MilestoneProgress } from '../catalogs/MilestoneProgress';
 import { isWritten } from '../conversation/commentDrafts';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { PersonLine } from '../widgets/PersonLine';
 import type { IssueDesk } from './IssueDesk';
@@ -19,11 +19,11 @@ type IssueSidebarProps = {
   issue: Issue;
   onEdit: () => void;
   /** Asks first when a comment would be lost. */
-  leave: (fulfil: () => void) => void;
+  guardLeave: (fulfil: () => void) => void;
 };
 
 /** Whose the issue is, what it belongs to, and whether it is done. */
-export function IssueSidebar({ desk, issue, onEdit, leave }: IssueSidebarProps) {
+export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarProps) {
   const { members, language } = usePlan();
   const texts = issueText(language);
   const { labels, milestones } = useStore(useIssueLists().catalogs);
@@ -75,7 +75,7 @@ export function IssueSidebar({ desk, issue, onEdit, leave }: IssueSidebarProps) 
         <MemberAvatars ids={participants} members={members} language={language} />
       </Section>
       <Section title={texts.task}>
-        <RelatedTask issue={issue} leave={leave} />
+        <RelatedTask issue={issue} guardLeave={guardLeave} />
         <p className="IssueSidebar-note">{texts.independent}</p>
         {issue.can_close && <CloseButton desk={desk} issue={issue} />}
       </Section>
@@ -95,7 +95,7 @@ const Section = ({ title, action, children }: SectionProps) => (
   </section>
 );
 
-function RelatedTask({ issue, leave }: Pick<IssueSidebarProps, 'issue' | 'leave'>) {
+function RelatedTask({ issue, guardLeave }: Pick<IssueSidebarProps, 'issue' | 'guardLeave'>) {
   const { plan, language } = usePlan();
   const texts = issueText(language);
   const tasks = useStore(useIssueLists().taskOptions.options);
@@ -107,7 +107,7 @@ function RelatedTask({ issue, leave }: Pick<IssueSidebarProps, 'issue' | 'leave'
         <button
           type="button"
           className="IssueSidebar-link"
-          onClick={() => leave(() => void plan.openTask(taskId, scheduleId))}
+          onClick={() => guardLeave(() => void plan.openTask(taskId, scheduleId))}
         >
           <SquareCheckBig size={16} aria-hidden />
           {tasks.find(({ id }) => id === taskId)?.title ?? texts.task}
@@ -131,7 +131,7 @@ function CloseButton({ desk, issue }: Pick<IssueSidebarProps, 'desk' | 'issue'>)
       variant={isOpen ? 'primary' : 'secondary'}
       busy={isClosing}
       disabled={isWriting}
-      onClick={() => void desk.toggleState()}
+      onClick={() => void desk.toggleIssueState()}
     >
       {isOpen ? texts.resolve : texts.reopen}
     </Button>

@@ -1,7 +1,8 @@
 import { useStore } from '../../../foundation/stores/Store';
 import { SelectField } from '../../../foundation/widgets/SelectField';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
+import { TaskChoices } from '../list/TaskChoices';
 import { issueText } from '../texts/issueText';
 import type { IssueDraft } from './issueDraft';
 
@@ -15,10 +16,8 @@ type RelatedTaskFieldProps = {
 
 /** Picks a task of any version of the plan. */
 export function RelatedTaskField({ draft, disabled, onChange }: RelatedTaskFieldProps) {
-  const { plan, language } = usePlan();
-  const texts = issueText(language);
+  const texts = issueText(usePlan().language);
   const tasks = useStore(useIssueLists().taskOptions.options);
-  const { schedules } = useStore(plan.versions);
   const isListed = !draft.task_id || tasks.some(({ id }) => id === draft.task_id);
 
   function choose(taskId: string) {
@@ -36,18 +35,7 @@ export function RelatedTaskField({ draft, disabled, onChange }: RelatedTaskField
       <option value="">{texts.none}</option>
       {/* Its version may still be on its way. */}
       {!isListed && <option value={draft.task_id ?? ''}>{texts.task}</option>}
-      {schedules.map(({ id: scheduleId, title }) => (
-        // Versions share most of their titles.
-        <optgroup key={scheduleId} label={title}>
-          {tasks
-            .filter((task) => task.schedule_id === scheduleId)
-            .map((task) => (
-              <option key={task.id} value={task.id}>
-                {task.title}
-              </option>
-            ))}
-        </optgroup>
-      ))}
+      <TaskChoices />
     </SelectField>
   );
 }

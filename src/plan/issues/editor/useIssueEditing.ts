@@ -3,26 +3,42 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import { usePlan } from '../../state/PlanContext';
 import { issueProblem } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueTexts';
 import { changedFields, draftOfIssue, type IssueDraft } from './issueDraft';
 
+/** What the changes are made to; without `id`, an issue that is still to be made. */
+type Base = { id?: string | undefined; revision?: number | undefined; draft: IssueDraft };
+
+const baseOf = (issue?: Issue): Base => ({
+  id: issue?.id,
+  revision: issue?.revision,
+  draft: draftOfIssue(issue),
+});
+
+type Write = { id: string | undefined; payload: object };
+
+function writeOf({ id, revision, draft: base }: Base, draft: IssueDraft): Write {
+  const values = { ...draft, title: draft.title.trim() };
+  if (!id) return { id, payload: values };
+  return { id, payload: { ...changedFields(values, base), expected_revision: revision } };
+}
+
 /** The form of an issue, from its first letter to the server's answer. Without `issue` it makes one. */
 export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue) => void) {
   const path = `/api/v1/projects/${usePlan().projectId}/issues`;
-  /** What the changes are made to. */
-  const [base, setBase] = useState(() => ({
-    draft: draftOfIssue(issue),
-    revision: issue?.revision,
-  }));
+  const [base, setBase] = useState(() => baseOf(issue));
   const [draft, setDraft] = useState(base.draft);
   const [isSaving, setSaving] = useState(false);
   const [problem, setProblem] = useState<IssueTextKey | null>(null);
   /** Somebody else was faster. */
   const [isOutdated, setOutdated] = useState(false);
   const request = useRef<RequestId | null>(null);
+  /** A write of which nobody knows whether it arrived. */
+  const lost = useRef<Write | null>(null);
 
   async function attempt(action: () => Promise<void>) {
     setSaving(true);
@@ -36,17 +52,43 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     setSaving(false);
   }
 
-  async function send() {
-    const values = { ...draft, title: draft.title.trim() };
-    const payload = issue
-      ? { ...changedFields(values, base.draft), expected_revision: base.revision }
-      : values;
-    request.current = stableRequestId(request.current, payload);
-    const body = { ...payload, request_id: request.current.id };
-    const { data } = issue
-      ? await apiClient.patch<Issue>(`${path}/${issue.id}`, body)
-      : await apiClient.post<Issue>(path, body);
-    onSaved(data);
+  async function send(write: Write): Promise<Issue> {
+    request.current = stableRequestId(request.current, write.payload);
+    const body = { ...write.payload, request_id: request.current.id };
+    try {
+      const { data } = write.id
+        ? await apiClient.patch<Issue>(`${path}/${write.id}`, body)
+        : await apiClient.post<Issue>(path, body);
+      lost.current = null;
+      return data;
+    } catch (failure) {
+      if (mayHaveArrived(failure)) lost.current = write;
+      else if (httpStatus(failure) !== undefined) lost.current = null;
+      throw failure;
+    }
+  }
+
+  /** Repeats the lost write, which the server does once. Null when it was refused: it never arrived. */
+  async function settle(write: Write): Promise<Issue | null> {
+    try {
+      return await send(write);
+    } catch (failure) {
+      if (lost.current) throw failure;
+      return null;
+    }
+  }
+
+  async function save() {
+    let write = writeOf(base, draft);
+    if (lost.current && !isSameData(lost.current, write)) {
+      const saved = await settle(lost.current);
+      if (saved) {
+        // What was typed since then changes the issue that the lost write has left.
+        setBase(baseOf(saved));
+        write = writeOf(baseOf(saved), draft);
+      }
+    }
+    onSaved(await send(write));
   }
 
   return {
@@ -54,28 +96,28 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     isChanged: !isSameData(draft, base.draft),
     isSaving,
     problem,
-    isOutdated,
+    isOutdated: isOutdated && base.id !== undefined,
     change: (fields: Partial<IssueDraft>) => setDraft((held) => ({ ...held, ...fields })),
     /** False when there is no title to send. */
-    save: (): boolean => {
+    saveIssue: (): boolean => {
       if (isSaving) return true;
       if (!draft.title.trim()) {
         setProblem('titleRequired');
         return false;
       }
       setOutdated(false);
-      void attempt(send);
+      void attempt(save);
       return true;
     },
     /** Begins anew with the issue as it is now. */
-    reload: () => {
-      if (!issue || isSaving) return;
+    reloadLatestIssue: () => {
+      if (isSaving) return;
       void attempt(async () => {
-        const { data } = await apiClient.get<Issue>(`${path}/${issue.id}`);
-        const latest = draftOfIssue(data);
+        const latest = baseOf((await apiClient.get<Issue>(`${path}/${base.id}`)).data);
         request.current = null;
-        setBase({ draft: latest, revision: data.revision });
-        setDraft(latest);
+        lost.current = null;
+        setBase(latest);
+        setDraft(latest.draft);
         setOutdated(false);
       });
     },

@@ -1,13 +1,14 @@
 import '../../../styles/planIssueFields.css';
 import { type RefObject, useRef } from 'react';
 import type { Issue, IssueCatalogItem, IssueType } from '../../../foundation/records/issue';
-import { isComposing } from '../../../foundation/text/isComposing';
 import { Field } from '../../../foundation/widgets/Field';
 import { SelectField } from '../../../foundation/widgets/SelectField';
 import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
 import { IssueCatalogPicker } from '../catalogs/IssueCatalogPicker';
 import { issueText } from '../texts/issueText';
+import { issueTypes } from './issueTypes';
+import type { IssueCatalogsState } from '../catalogs/IssueCatalogs';
 import { MarkdownField } from './MarkdownField';
 
 export type IssueFieldValues = Pick<
@@ -26,12 +27,12 @@ type IssueFieldsProps = {
   autoFocus?: boolean;
   /** `locked`: only others may hand the issue on. */
   assignees?: 'optional' | 'required' | 'locked';
+  /** What the caller knows of them already; the pickers read them anew. */
+  catalogs?: Pick<IssueCatalogsState, 'labels' | 'milestones'>;
   /** A milestone or label is being created. */
   onBusy?: (isBusy: boolean) => void;
   onCreated?: (item: IssueCatalogItem) => void;
 };
-
-const issueTypes = ['bug', 'testing', 'question', 'support'] as const satisfies IssueType[];
 
 /** What every issue is made of, whether it is written by hand or comes with the move of a task. */
 export function IssueFields({
@@ -42,6 +43,7 @@ export function IssueFields({
   titleRef,
   autoFocus,
   assignees = 'optional',
+  catalogs,
   onBusy,
   onCreated,
 }: IssueFieldsProps) {
@@ -75,10 +77,6 @@ export function IssueFields({
             autoFocus={autoFocus}
             value={values.title}
             onChange={({ target }) => onChange({ title: target.value })}
-            onKeyDown={(event) => {
-              // Some browsers would send the form with the key that confirms a candidate.
-              if (event.key === 'Enter' && isComposing(event)) event.preventDefault();
-            }}
           />
         )}
       </Field>
@@ -112,11 +110,13 @@ export function IssueFields({
           </SelectField>
           <IssueCatalogPicker
             {...picker('milestone')}
+            items={catalogs?.milestones}
             value={values.milestone_id ? [values.milestone_id] : []}
             onChange={([id = null]) => onChange({ milestone_id: id })}
           />
           <IssueCatalogPicker
             {...picker('label')}
+            items={catalogs?.labels}
             value={values.label_ids}
             onChange={(ids) => onChange({ label_ids: ids })}
           />

@@ -1,17 +1,16 @@
-import type { ReactNode } from 'react';
-import type { IssueType } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { isComposing } from '../../../foundation/text/isComposing';
 import { Button } from '../../../foundation/widgets/Button';
 import { SearchBox } from '../../../foundation/widgets/SearchBox';
-import { Select } from '../../../foundation/widgets/Select';
 import { usePlan } from '../../state/PlanContext';
-import type { IssueFilters, IssueScope, IssueSort } from '../lists/issueFilters';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { FilterSelect } from '../../widgets/FilterSelect';
+import { issueTypes } from '../fields/issueTypes';
 import { issueText } from '../texts/issueText';
+import type { IssueFilters, IssueScope, IssueSort } from './issueFilters';
+import { useIssueLists } from './IssueListsContext';
+import { TaskChoices } from './TaskChoices';
 
 const scopes: readonly IssueScope[] = ['all', 'assigned', 'created', 'mentioned'];
-const types: readonly IssueType[] = ['bug', 'testing', 'question', 'support'];
 const sorts: readonly IssueSort[] = ['newest', 'activity'];
 
 type Choice = { id: string; name: string };
@@ -24,15 +23,14 @@ export function IssueFilterBar() {
   const filters = useStore(lists.state, (state) => state.filters);
   const { labels, milestones } = useStore(lists.catalogs);
   const { schedules } = useStore(plan.versions);
-  const tasks = useStore(lists.taskOptions.options);
 
   const people = members.map(({ user_id: id, name }) => ({ id, name }));
-  const nameOfTitle = ({ id, title }: { id: string; title: string }) => ({ id, name: title });
+  const plans = schedules.map(({ id, title }) => ({ id, name: title }));
+  const types = issueTypes.map((type) => ({ id: type, name: texts[type] }));
   const { schedule_id: scheduleId } = filters;
-  const taskChoices = tasks.filter((task) => !scheduleId || task.schedule_id === scheduleId);
 
   const choice = (
-    key: Exclude<keyof IssueFilters, 'state' | 'sort' | 'scope' | 'q'>,
+    key: Exclude<keyof IssueFilters, 'state' | 'sort' | 'scope' | 'q' | 'task_id'>,
     label: string,
     choices: readonly Choice[],
   ) => (
@@ -40,7 +38,6 @@ export function IssueFilterBar() {
       label={label}
       value={filters[key] ?? ''}
       onChange={(id) => lists.filter({ [key]: id })}
-      onFocus={key === 'task_id' ? () => void lists.taskOptions.load(scheduleId) : undefined}
     >
       <option value="">{texts.all}</option>
       {choices.map(({ id, name }) => (
@@ -71,14 +68,18 @@ export function IssueFilterBar() {
         {choice('assignee_user_id', texts.assignees, people)}
         {choice('milestone_id', texts.milestone, milestones)}
         {choice('label_id', texts.labels, labels)}
-        {choice(
-          'issue_type',
-          texts.type,
-          types.map((type) => ({ id: type, name: texts[type] })),
-        )}
+        {choice('issue_type', texts.type, types)}
         {choice('created_by', texts.author, people)}
-        {choice('schedule_id', texts.schedule, schedules.map(nameOfTitle))}
-        {choice('task_id', texts.task, taskChoices.map(nameOfTitle))}
+        {choice('schedule_id', texts.schedule, plans)}
+        <FilterSelect
+          label={texts.task}
+          value={filters.task_id ?? ''}
+          onFocus={() => void lists.taskOptions.loadIssueTaskOptions(scheduleId)}
+          onChange={(id) => lists.filter({ task_id: id })}
+        >
+          <option value="">{texts.all}</option>
+          <TaskChoices scheduleId={scheduleId} />
+        </FilterSelect>
         <Button size="small" variant="ghost" onClick={lists.clearFilters}>
           {texts.clear}
         </Button>
@@ -116,20 +117,3 @@ function IssueSearchBox() {
     />
   );
 }
-
-type FilterSelectProps = {
-  label: string;
-  value: string;
-  onChange: (value: string) => void;
-  onFocus?: () => void;
-  children: ReactNode;
-};
-
-const FilterSelect = ({ label, value, onChange, onFocus, children }: FilterSelectProps) => (
-  <label className="FilterSelect">
-    {label}
-    <Select value={value} onFocus={onFocus} onChange={({ target }) => onChange(target.value)}>
-      {children}
-    </Select>
-  </label>
-);

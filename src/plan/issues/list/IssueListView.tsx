@@ -4,7 +4,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { Plus, Tags } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from './IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
 import { IssueFilterBar } from './IssueFilterBar';
@@ -57,8 +57,8 @@ function CatalogFailure() {
   if (!failure && !hasFailed) return null;
 
   function retry() {
-    void catalogs.load();
-    void taskOptions.load();
+    void catalogs.loadIssueCatalogs();
+    void taskOptions.loadIssueTaskOptions();
   }
   return (
     <Notice tone="error" action={{ label: texts.retry, onClick: retry }}>

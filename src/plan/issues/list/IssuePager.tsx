@@ -1,8 +1,8 @@
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { usePlan } from '../../state/PlanContext';
-import { issuesPerPage } from '../lists/issueFilters';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { issuesPerPage } from './issueFilters';
+import { useIssueLists } from './IssueListsContext';
 import { issueText } from '../texts/issueText';
 
 export function IssuePager() {

@@ -7,19 +7,19 @@ import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorksp
 import { IssueLabelChip } from '../../../project_workspace/kit/IssueLabelChip';
 import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from './IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { IssueStateBadge } from '../widgets/IssueStateBadge';
+import { usePerson } from '../widgets/usePerson';
 
 export const IssueRow = memo(function IssueRow({ issue }: { issue: Issue }) {
   const { plan, members, language } = usePlan();
   const texts = issueText(language);
   const { labels, milestones } = useStore(useIssueLists().catalogs);
-  const author = members.find(({ user_id: id }) => id === issue.created_by);
   const milestone = milestones.find(({ id }) => id === issue.milestone_id);
   const facts = [
     `#${issue.number}`,
-    author ? author.name : texts.inactive,
+    usePerson()(issue.created_by).name,
     formatWorkspaceDate(issue.created_at, language),
     milestone?.name,
   ];

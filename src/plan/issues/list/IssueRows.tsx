@@ -6,8 +6,8 @@ import { CircleDot } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { ListSkeleton } from '../../../project_workspace/kit/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
-import { defaultIssueFilters, type IssueFilters } from '../lists/issueFilters';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { defaultIssueFilters, type IssueFilters } from './issueFilters';
+import { useIssueLists } from './IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
 import { IssueStateBadge } from '../widgets/IssueStateBadge';
@@ -29,7 +29,7 @@ export function IssueRows({ onCreate }: { onCreate: () => void }) {
         <Notice
           tone="error"
           className="IssueList-error"
-          action={{ label: texts.retry, onClick: lists.load }}
+          action={{ label: texts.retry, onClick: lists.loadIssueList }}
         >
           {issueErrorMessage(failure, language)}
         </Notice>

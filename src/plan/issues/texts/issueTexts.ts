@@ -126,7 +126,7 @@ export const issueTexts = {
   comment: ['Viết bình luận', 'Write a comment', 'コメントを書く'],
   post: ['Đăng bình luận', 'Post comment', 'コメントを投稿'],
   preview: ['Xem trước', 'Preview', 'プレビュー'],
-  write: ['Soạn', 'Write', '編集'],
+  write: ['Soạn', 'Write', '入力'],
   markdown: [
     'Markdown hỗ trợ tiêu đề, danh sách, chữ đậm và mã.',
     'Markdown supports headings, lists, bold and code.',

@@ -1,17 +1,15 @@
 import { useId } from 'react';
 import { Button } from '../../../foundation/widgets/Button';
-import { Collapsible } from '../../../foundation/widgets/Collapsible';
-import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
+import { CommentFoot } from '../../widgets/CommentFoot';
 import { type CommentText, useWrittenTexts, writeTexts } from './writtenTexts';
 
 type CommentComposerProps = { taskId: string; busy: boolean; onSend: () => void };
 
 /** Writes a new comment, or changes an old one while the new one waits. */
 export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) {
-  const { members, language } = usePlan();
-  const t = taskPlanText(language);
+  const t = taskPlanText(usePlan().language);
   const id = useId();
   const { comment, edited } = useWrittenTexts(taskId);
   const { body, mentioned_user_ids: mentions } = edited ?? comment;
@@ -40,17 +38,12 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
         disabled={busy}
         onChange={({ target }) => write({ body: target.value })}
       />
-      <div className="CommentComposer-foot">
-        <Collapsible title={mentions.length > 0 ? `${t.mention} (${mentions.length})` : t.mention}>
-          <MemberChecklist
-            label={t.mention}
-            members={members}
-            value={mentions}
-            disabled={busy}
-            language={language}
-            onChange={(ids) => write({ mentioned_user_ids: ids })}
-          />
-        </Collapsible>
+      <CommentFoot
+        label={t.mention}
+        mentions={mentions}
+        disabled={busy}
+        onMention={(ids) => write({ mentioned_user_ids: ids })}
+      >
         {edited && (
           <Button disabled={busy} onClick={() => writeTexts(taskId, { edited: null })}>
             {t.cancel}
@@ -59,7 +52,7 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
         <Button variant="primary" disabled={busy || !body.trim()} onClick={onSend}>
           {t.save}
         </Button>
-      </div>
+      </CommentFoot>
     </div>
   );
 }

@@ -1,9 +1,10 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
+import { deleteIfThere } from '../../rules/deleteIfThere';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
-import { EntryPages } from './EntryPages';
+import { EntryPages } from '../../rules/EntryPages';
 import { type CommentText, emptyComment, readTexts, writeTexts } from './writtenTexts';
 
 const pageSize = { limit: 30 };
@@ -63,7 +64,7 @@ export class TaskDesk {
   };
 
   readonly deleteComment = async (commentId: string): Promise<void> => {
-    await apiClient.delete(`${this.#commentsPath}/${commentId}`);
+    await deleteIfThere(`${this.#commentsPath}/${commentId}`);
     if (readTexts(this.#taskId).edited?.id === commentId)
       writeTexts(this.#taskId, { edited: null });
     this.load();

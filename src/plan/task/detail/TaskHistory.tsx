@@ -4,7 +4,7 @@ import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorksp
 import { usePlan } from '../../state/PlanContext';
 import { formatTaskChangeValue, taskChangeFieldLabel } from '../../texts/taskChanges';
 import { taskPlanText } from '../../texts/taskPlan.texts';
-import type { EntryPages } from './EntryPages';
+import type { EntryPages } from '../../rules/EntryPages';
 import { MoreEntries } from './MoreEntries';
 import { useMemberNames } from './useMemberNames';
 

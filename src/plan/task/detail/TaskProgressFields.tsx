@@ -27,10 +27,16 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
   const progress = Number(shownProgress);
 
   const { blockedReason } = useWrittenTexts(task.id);
-  const reason = blockedReason ?? task.blocked_reason ?? '';
+  const savedReason = task.blocked_reason ?? '';
+  const reason = blockedReason ?? savedReason;
 
   async function saveProgress() {
     if (await onChange({ progress })) setTypedProgress(null);
+  }
+
+  function writeReason(typed: string) {
+    // Back at what is saved, it follows the plan again.
+    writeTexts(task.id, { blockedReason: typed === savedReason ? null : typed });
   }
 
   async function saveReason() {
@@ -73,7 +79,7 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
               rows={2}
               value={reason}
               disabled={busy}
-              onChange={({ target }) => writeTexts(task.id, { blockedReason: target.value })}
+              onChange={({ target }) => writeReason(target.value)}
             />
             <Button
               aria-label={`${t.save}: ${t.blockedReason}`}

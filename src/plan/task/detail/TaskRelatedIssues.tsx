@@ -5,7 +5,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { Pill } from '../../../foundation/widgets/Pill';
 import { usePlan } from '../../state/PlanContext';
-import { EntryPages } from './EntryPages';
+import { EntryPages } from '../../rules/EntryPages';
 import { relatedIssuesTexts } from './TaskRelatedIssues.texts';
 
 /** The issues of a task, ten at a time. Key it by the task. */
@@ -21,7 +21,7 @@ export function TaskRelatedIssues({ taskId }: { taskId: string }) {
       }),
   );
   useEffect(() => void issues.load(), [issues]);
-  const { items, total, isLoading, hasFailed } = useStore(issues);
+  const { items, total, isLoading, failure } = useStore(issues);
 
   return (
     <section className="TaskDetail-part">
@@ -35,12 +35,12 @@ export function TaskRelatedIssues({ taskId }: { taskId: string }) {
       ))}
       {items?.length === 0 && <p className="TaskDetail-note">{texts.empty}</p>}
       {isLoading && !items && <p className="TaskDetail-note">{texts.loading}</p>}
-      {hasFailed && (
+      {failure !== null && (
         <Notice tone="error" action={{ label: texts.retry, onClick: () => void issues.loadMore() }}>
           {texts.error}
         </Notice>
       )}
-      {items && items.length < total && !hasFailed && (
+      {items && items.length < total && !failure && (
         <Button
           className="TaskDetail-more"
           variant="ghost"

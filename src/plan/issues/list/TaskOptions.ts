@@ -33,12 +33,11 @@ export class TaskOptions {
   };
 
   /** Reads what is missing: of one plan, or of all. */
-  readonly load = async (scheduleId = ''): Promise<void> => {
+  readonly loadIssueTaskOptions = async (scheduleId = ''): Promise<void> => {
     const missing = this.#plans
       .getSnapshot()
       .filter(({ id }) => !scheduleId || id === scheduleId)
       .filter(({ id }) => !this.#byPlan.getSnapshot().has(id) && !this.#reading.has(id));
-    if (missing.length === 0) return;
     const results = await Promise.allSettled(missing.map(({ id }) => this.#read(id)));
     this.hasFailed.set(results.some(({ status }) => status === 'rejected'));
   };

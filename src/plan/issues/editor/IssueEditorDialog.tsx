@@ -1,18 +1,19 @@
 import { useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
+import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
-import { useIssueLists } from '../lists/IssueListsContext';
+import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
 import { useDiscardGuard } from '../../../project_workspace/kit/useDiscardGuard';
 import { RelatedTaskField } from './RelatedTaskField';
 import { useIssueEditing } from './useIssueEditing';
 
-type IssueEditorProps = {
+type IssueEditorDialogProps = {
   /** As it was when the editor opened; without one, a new issue is written. */
   issue?: Issue;
   /** Gets the issue as the server answered it. */
@@ -20,10 +21,11 @@ type IssueEditorProps = {
   onClose: () => void;
 };
 
-export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
+export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialogProps) {
   const { language } = usePlan();
   const texts = issueText(language);
   const lists = useIssueLists();
+  const catalogs = useStore(lists.catalogs);
   const editing = useIssueEditing(issue, onSaved);
   const { draft, isSaving, problem } = editing;
   const [isCataloguing, setCataloguing] = useState(false);
@@ -32,7 +34,7 @@ export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
   const isBusy = isSaving || isCataloguing;
 
   function save() {
-    if (!editing.save()) titleField.current?.focus();
+    if (!editing.saveIssue()) titleField.current?.focus();
   }
 
   return (
@@ -48,10 +50,13 @@ export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
             {problem && (
               <Notice
                 tone="error"
-                {...(issue &&
-                  editing.isOutdated && {
-                    action: { label: texts.reloadDraft, onClick: editing.reload, disabled: isBusy },
-                  })}
+                {...(editing.isOutdated && {
+                  action: {
+                    label: texts.reloadDraft,
+                    onClick: editing.reloadLatestIssue,
+                    disabled: isBusy,
+                  },
+                })}
               >
                 {texts[problem]}
               </Notice>
@@ -75,6 +80,7 @@ export function IssueEditor({ issue, onSaved, onClose }: IssueEditorProps) {
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus
           assignees={issue && !issue.can_handoff ? 'locked' : 'optional'}
+          catalogs={catalogs}
           onBusy={setCataloguing}
           onCreated={lists.catalogs.put}
         />

@@ -207,6 +207,43 @@ it('counts no issue as new that was only read', async () => {
   expect(counts(lists)).toEqual([59, 59, 1]);
 });
 
+it('counts no change of a colleague twice, when the lists have counted it already', async () => {
+  milestones = [{ id: 'm', total_count: 3, resolved_count: 2 }];
+  const lists = await openLists(3);
+  const seen = newIssue(2, { milestone_id: 'm' });
+  lists.applyIssueChange(seen, newIssue(2));
+  now = 60_000;
+  const closed = save(change(seen, { state: 'resolved' }));
+  milestones = [{ id: 'm', total_count: 3, resolved_count: 3 }];
+  lists.show();
+  await settled();
+  lists.seeIssue(closed, seen);
+  await settled();
+  expect(counts(lists)).toEqual([2, 2, 1]);
+  expect(lists.catalogs.getSnapshot().milestones[0]?.resolved_count).toBe(3);
+});
+
+it('shows an issue that came late, though another one cannot be read', async () => {
+  const news = new Store<IssueNews>({ issueChanges: [], pendingIssueIds: [], catalogChanges: [] });
+  const lists = await openLists(1);
+  lists.follow(new Store({ schedules: [], schedule: null }), news);
+  save(newIssue(2));
+  let refuse: () => void = () => undefined;
+  const get = vi.mocked(apiClient.get).getMockImplementation()!;
+  vi.mocked(apiClient.get).mockImplementation(async (address, options) => {
+    if (address.endsWith('/hidden')) await new Promise<void>((resolve) => (refuse = resolve));
+    return get(address, options);
+  });
+  news.patch({ pendingIssueIds: ['issue-2', 'hidden'] });
+  await settled();
+  lists.filter({ sort: 'activity' });
+  lists.filter({ sort: 'newest' });
+  await settled();
+  refuse();
+  await settled();
+  expect(shown(lists)).toMatchObject({ total: 2, first: 2 });
+});
+
 it('reads the list anew when it comes into view after a minute, with its rows in place', async () => {
   const lists = await openLists(30);
   lists.goTo(25);

@@ -12,11 +12,12 @@ import {
 } from './issueFilters';
 import {
   extendIssueList,
+  isListedAlike,
   isNewerIssue,
-  type IssueListEntry,
+  type IssueListCacheEntry,
   mergeIssue,
   nextIssuePageOffset,
-} from './issueListEntry';
+} from './issueListCache';
 import { IssueSearch } from './IssueSearch';
 import { type KnownPlans, TaskOptions } from './TaskOptions';
 
@@ -65,11 +66,12 @@ export class IssueLists {
   readonly #path: string;
   readonly #userId: string;
   readonly #now: () => number;
-  readonly #entries = new Map<string, IssueListEntry & { readAt: number }>();
+  readonly #entries = new Map<string, IssueListCacheEntry & { readAt: number }>();
   /** The latest record of each issue that came by. */
   readonly #known = new Map<string, Issue>();
   #pendingIds: readonly string[] = [];
-  readonly #unreadableIds = new Set<string>();
+  /** Pending issues that are being read, or that nobody may read. */
+  readonly #triedIds = new Set<string>();
   #isShown = false;
   #catalogsReadAt = -Infinity;
   #listRun = new AbortController();
@@ -100,8 +102,9 @@ export class IssueLists {
   /** The issues come into view. Until then nothing is read. */
   readonly show = (): void => {
     this.#isShown = true;
+    this.#pendingRun = new AbortController();
     this.refreshCatalogs();
-    this.load();
+    this.loadIssueList();
   };
 
   readonly hide = (): void => {
@@ -113,7 +116,7 @@ export class IssueLists {
   readonly refreshCatalogs = (): void => {
     if (!this.#isOutdated(this.#catalogsReadAt)) return;
     this.#catalogsReadAt = this.#now();
-    void this.catalogs.load();
+    void this.catalogs.loadIssueCatalogs();
   };
 
   /** Another plan takes its task along. */
@@ -132,16 +135,16 @@ export class IssueLists {
     this.#look(this.state.getSnapshot().filters, Math.max(0, offset));
 
   /** Completes the shown page, and reads the list anew when it is no longer current. */
-  readonly load = (): void => {
+  readonly loadIssueList = (): void => {
     if (!this.#isShown) return;
     void this.#readPending();
     void this.#readList();
   };
 
   /**
-   * Takes over an issue as the server has just answered it, read or changed. `previous` is what the
-   * caller had before the change. Of one that no list has shown, nobody can tell whether the lists
-   * have counted it, so it is only remembered.
+   * Takes over an issue as the server has answered it to a change; `previous` is what the caller had
+   * before. Of one that no list has shown, nobody can tell whether the lists have counted it, so it is
+   * only remembered.
    */
   readonly applyIssueChange = (changed: Issue, previous?: Issue | null): void => {
     const known = this.#known.get(changed.id);
@@ -153,16 +156,23 @@ export class IssueLists {
     if (before) this.#merge(changed, before);
   };
 
-  /** Takes over an issue that was just created. */
+  /** Takes over an issue that was only read: what has changed since `previous` others have done. */
+  readonly seeIssue = (issue: Issue, previous?: Issue | null): void => {
+    const before = this.#known.get(issue.id) ?? previous;
+    this.applyIssueChange(issue, previous);
+    if (before && !isListedAlike(before, issue)) this.#recount();
+  };
+
+  /** Takes over an issue that was just created, unless a list has brought it already. */
   readonly addIssue = (issue: Issue): void => {
-    if (this.#known.has(issue.id)) return this.applyIssueChange(issue);
+    if (this.#known.has(issue.id)) return;
     this.#known.set(issue.id, issue);
     this.#merge(issue, null);
   };
 
   #look(filters: IssueFilters, offset: number) {
     this.state.patch({ filters, offset });
-    this.load();
+    this.loadIssueList();
   }
 
   #merge(changed: Issue, before: Issue | null) {
@@ -175,7 +185,15 @@ export class IssueLists {
     this.#showHeld();
     // An answer on its way may not know of the change; a page that lost a row needs the next one.
     this.#listRun.abort();
-    this.load();
+    this.loadIssueList();
+  }
+
+  /** Lists and milestones may have counted a change or not: only the server knows. */
+  #recount() {
+    for (const [key, entry] of this.#entries)
+      this.#entries.set(key, { ...entry, readAt: -Infinity });
+    void this.catalogs.loadIssueCatalogs();
+    this.loadIssueList();
   }
 
   #isOutdated(readAt: number) {
@@ -210,7 +228,7 @@ export class IssueLists {
 
     // An outdated list is read from its start, and stays on screen until the new one covers the page.
     const isRefresh = held !== undefined && this.#isOutdated(held.readAt);
-    let entry: IssueListEntry | undefined = isRefresh ? undefined : held;
+    let entry: IssueListCacheEntry | undefined = isRefresh ? undefined : held;
     const readAt = isRefresh || !held ? this.#now() : held.readAt;
     const staysOnScreen = isRefresh && nextIssuePageOffset(held, offset) === null;
 
@@ -244,7 +262,7 @@ export class IssueLists {
   }
 
   /** Without a network, an answer saved earlier comes back: what was seen since then still holds. */
-  #withNewerRecords(entry: IssueListEntry, answered: readonly Issue[]): IssueListEntry {
+  #withNewerRecords(entry: IssueListCacheEntry, answered: readonly Issue[]): IssueListCacheEntry {
     return answered.reduce((list, issue) => {
       const known = this.#known.get(issue.id);
       if (known && isNewerIssue(known, issue)) {
@@ -257,31 +275,21 @@ export class IssueLists {
 
   /** Issues that the server was still making when a task had already moved. */
   async #readPending() {
-    this.#pendingRun.abort();
-    const { signal } = (this.#pendingRun = new AbortController());
-    const ids = this.#pendingIds.filter(
-      (id) => !this.#known.has(id) && !this.#unreadableIds.has(id),
-    );
+    const { signal } = this.#pendingRun;
+    const ids = this.#pendingIds.filter((id) => !this.#known.has(id) && !this.#triedIds.has(id));
     await Promise.all(ids.map((id) => this.#readPendingIssue(id, signal)));
-    if (signal.aborted || !ids.some((id) => this.#known.has(id))) return;
-    // Lists and milestones may have counted them or not: only the server knows.
-    for (const [key, entry] of this.#entries)
-      this.#entries.set(key, { ...entry, readAt: -Infinity });
-    void this.catalogs.load();
-    this.load();
+    if (ids.some((id) => this.#known.has(id))) this.#recount();
   }
 
   async #readPendingIssue(id: string, signal: AbortSignal) {
+    this.#triedIds.add(id);
     try {
-      const { data } = await apiClient.get<Issue>(`${this.#path}/${id}`, {
-        signal,
-        background: true,
-      });
-      if (!signal.aborted) this.#known.set(id, data);
+      const options = { signal, background: true };
+      this.#known.set(id, (await apiClient.get<Issue>(`${this.#path}/${id}`, options)).data);
     } catch (failure) {
       // One issue that can't be read is no reason to trouble anybody; other failures may pass.
       const status = httpStatus(failure);
-      if (status === 403 || status === 404) this.#unreadableIds.add(id);
+      if (status !== 403 && status !== 404) this.#triedIds.delete(id);
     }
   }
 }

@@ -1,13 +1,27 @@
 import type { Issue, IssueListPage } from '../../../foundation/records/issue';
+import { isSameData } from '../../../foundation/stores/isSameData';
 import { type IssueFilters, type IssueSort, issuesPerPage } from './issueFilters';
 import { issueMatchesFilters } from './issueMatchesFilters';
 
 /** What is held of one list: its beginning, in the server's order, and the server's counts. */
-export type IssueListEntry = { filters: IssueFilters; page: IssueListPage };
+export type IssueListCacheEntry = { filters: IssueFilters; page: IssueListPage };
 
 /** The server writes its times alike, so they compare as text. */
 export const isNewerIssue = (one: Issue, other: Issue): boolean =>
   one.revision > other.revision || one.updated_at > other.updated_at;
+
+/** What lists and milestones count an issue by. */
+const countedBy = (issue: Issue) => [
+  issue.state,
+  issue.issue_type,
+  issue.milestone_id,
+  issue.label_ids,
+  issue.assignee_user_ids,
+  issue.task_id,
+];
+
+export const isListedAlike = (one: Issue, other: Issue): boolean =>
+  isSameData(countedBy(one), countedBy(other));
 
 /** Latest first, and of the same moment the higher number. */
 const inOrder = (sort: IssueSort) => (one: Issue, other: Issue) => {
@@ -18,7 +32,7 @@ const inOrder = (sort: IssueSort) => (one: Issue, other: Issue) => {
 
 /** Where the next request for the page at `offset` must begin; null when all of it is held. */
 export function nextIssuePageOffset(
-  entry: IssueListEntry | undefined,
+  entry: IssueListCacheEntry | undefined,
   offset: number,
 ): number | null {
   if (!entry) return 0;
@@ -28,10 +42,10 @@ export function nextIssuePageOffset(
 
 /** The list with the server's next issues. One that moved while the list was read stands in it once. */
 export function extendIssueList(
-  entry: IssueListEntry | undefined,
+  entry: IssueListCacheEntry | undefined,
   filters: IssueFilters,
   answer: IssueListPage,
-): IssueListEntry {
+): IssueListCacheEntry {
   const issues = [...(entry?.page.items ?? []), ...answer.items];
   const items = [...new Map(issues.map((issue) => [issue.id, issue])).values()];
   return { filters, page: { ...answer, items } };
@@ -46,9 +60,9 @@ type IssueChange = {
 
 /** The list as the server would give it after the change, as far as it is held. */
 export function mergeIssue(
-  entry: IssueListEntry,
+  entry: IssueListCacheEntry,
   { changed, before, userId }: IssueChange,
-): IssueListEntry {
+): IssueListCacheEntry {
   const { filters, page } = entry;
   const old = page.items.find(({ id }) => id === changed.id) ?? before;
   if (old && isNewerIssue(old, changed)) return entry;

@@ -1,0 +1,67 @@
+import { act, renderHook } from '@testing-library/react';
+import { afterEach, expect, it, vi } from 'vitest';
+import { apiClient } from '../../../foundation/api/apiClient';
+import { ApiFailure } from '../../../foundation/api/failures';
+import type { Issue } from '../../../foundation/records/issue';
+import { PlanContext, type PlanDesk } from '../../state/PlanContext';
+import { useIssueEditing } from './useIssueEditing';
+
+afterEach(() => vi.restoreAllMocks());
+
+const path = '/api/v1/projects/p/issues';
+const answer = (data: unknown) => ({ data }) as never;
+const lost = new ApiFailure('Network Error');
+const refused = new ApiFailure('', { status: 422, data: null });
+const issue = { id: 'i', title: 'Gate', body: 'It is loud.', revision: 4 } as Issue;
+
+type Sent = { method: string; address: string; request_id?: string } & Record<string, unknown>;
+
+/** Saves the title "Gate horn", of which the answers fail, and then with another description. */
+async function saveTwice(edited: Issue | undefined, failures: Error[]) {
+  const sent: Sent[] = [];
+  const send = (method: string) => async (address: string, body?: unknown) => {
+    sent.push({ method, address: address.slice(path.length), ...(body as object) });
+    const failure = failures.shift();
+    if (failure) throw failure;
+    return answer({ ...issue, title: 'Gate horn', revision: 5 });
+  };
+  vi.spyOn(apiClient, 'post').mockImplementation(send('post'));
+  vi.spyOn(apiClient, 'patch').mockImplementation(send('patch'));
+  const onSaved = vi.fn<() => void>();
+  const { result } = renderHook(() => useIssueEditing(edited, onSaved), {
+    wrapper: ({ children }) => (
+      <PlanContext value={{ projectId: 'p' } as PlanDesk}>{children}</PlanContext>
+    ),
+  });
+  const save = async (fields: Partial<Issue>) => {
+    act(() => result.current.change(fields as never));
+    await act(async () => void result.current.saveIssue());
+  };
+  await save({ title: 'Gate horn', body: 'It is loud.' });
+  await save({ body: 'At night, too.' });
+  expect(onSaved).toHaveBeenCalledTimes(1);
+  const [first, second, third] = sent;
+  const isRepeated = JSON.stringify(second) === JSON.stringify(first);
+  return { isRepeated, last: third ?? second };
+}
+
+it.each([
+  ['a new issue', undefined],
+  ['a changed one', issue],
+])('makes %s once, though its answer was lost and it was changed since', async (_what, edited) => {
+  const { isRepeated, last } = await saveTwice(edited, [lost]);
+  expect(isRepeated).toBe(true);
+  expect(last).toEqual({
+    method: 'patch',
+    address: '/i',
+    body: 'At night, too.',
+    expected_revision: 5,
+    request_id: expect.any(String),
+  });
+});
+
+it('begins anew with an issue that was refused', async () => {
+  const { isRepeated, last } = await saveTwice(undefined, [refused]);
+  expect(isRepeated).toBe(false);
+  expect(last).toMatchObject({ method: 'post', title: 'Gate horn', body: 'At night, too.' });
+});

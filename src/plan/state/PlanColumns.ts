@@ -1,0 +1,119 @@
+import { apiClient } from '../../foundation/api/apiClient';
+import { httpStatus } from '../../foundation/api/failures';
+import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Schedule, WorkflowColumn } from '../../foundation/records/plan';
+import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
+import { taskPlanText } from '../texts/taskPlan.texts';
+import type { PlanVersions } from './PlanVersions';
+import { withColumn, WorkflowDraft } from './WorkflowDraft';
+
+/** The plan that the columns belong to. */
+type Plan = {
+  versions: PlanVersions;
+  error: Store<string>;
+  isAdmin: boolean;
+  language: UiLanguage;
+  putSchedule: (answer: Schedule) => void;
+};
+
+type ColumnsState = { draft: WorkflowColumn[]; saving: boolean; dirty: boolean };
+
+/**
+ * The columns of the shown version as an admin arranges and edits them: a draft until all of it is
+ * saved at once.
+ */
+export class PlanColumns implements Readable<ColumnsState> {
+  /** The one whose dialog is open. */
+  readonly editingColumn = new Store<WorkflowColumn | null>(null);
+  readonly #plan: Plan;
+  readonly #draft = new WorkflowDraft();
+  readonly #isSaving = new Store(false);
+  readonly #state = derive([this.#draft, this.#isSaving], ({ draft }, saving) => ({
+    draft,
+    saving,
+    dirty: this.#draft.isDirty(),
+  }));
+
+  constructor(plan: Plan) {
+    this.#plan = plan;
+    const followPlan = () =>
+      this.#draft.follow(this.#schedule, this.editingColumn.getSnapshot() !== null);
+    watch(plan.versions, followPlan);
+    watch(this.editingColumn, followPlan);
+  }
+
+  readonly getSnapshot = (): ColumnsState => this.#state.getSnapshot();
+
+  readonly subscribe = (listener: () => void): (() => void) => this.#state.subscribe(listener);
+
+  get #schedule(): Schedule | null {
+    return this.#plan.versions.getSnapshot().schedule;
+  }
+
+  readonly arrange = this.#draft.edit;
+
+  readonly discard = (): void => {
+    this.#plan.error.set('');
+    this.#draft.reset(this.#schedule);
+  };
+
+  /** Saves the whole list, with whatever else was rearranged in it. Fails with the sentence to show. */
+  readonly saveWorkflowColumns = async (
+    columns: WorkflowColumn[] = this.#draft.getSnapshot().draft,
+  ): Promise<void> => {
+    const { versions, error, isAdmin, language, putSchedule } = this.#plan;
+    const schedule = this.#schedule;
+    if (!schedule || !isAdmin || this.#isSaving.getSnapshot()) {
+      throw new Error(taskPlanText(language).error);
+    }
+    this.#isSaving.set(true);
+    error.set('');
+    try {
+      const saved = await this.#send(schedule, columns);
+      putSchedule(saved);
+      if (this.#schedule?.id === saved.id) this.#draft.reset(this.#schedule);
+    } catch (failure) {
+      const message = scheduleErrorMessage(failure, language);
+      error.set(message);
+      void versions.refresh().catch(() => undefined);
+      throw new Error(message, { cause: failure });
+    } finally {
+      this.#isSaving.set(false);
+    }
+  };
+
+  /**
+   * Every change of a task makes the plan newer, too. When that was all that colleagues have done, no
+   * column of theirs is at stake, and the list is sent again.
+   */
+  async #send({ id }: Schedule, columns: WorkflowColumn[]): Promise<Schedule> {
+    const { versions } = this.#plan;
+    const { revision } = this.#draft.getSnapshot();
+    const send = async (expected: number) => {
+      const body = { columns, expected_revision: expected };
+      return (await apiClient.patch<Schedule>(`${versions.path}/${id}/workflow`, body)).data;
+    };
+    try {
+      return await send(revision);
+    } catch (failure) {
+      if (httpStatus(failure) !== 409) throw failure;
+      await versions.refresh().catch(() => undefined);
+      const { scheduleId, revision: latest } = this.#draft.getSnapshot();
+      if (scheduleId !== id || latest === revision) throw failure;
+      return send(latest);
+    }
+  }
+
+  /** Puts an edited column into the list and saves all of it. */
+  readonly saveColumn = async (column: WorkflowColumn): Promise<void> => {
+    await this.saveWorkflowColumns(withColumn(this.#draft.getSnapshot().draft, column));
+    this.closeColumn();
+  };
+
+  readonly closeColumn = (): void => {
+    // Its dialog has shown the error, which means nothing without it.
+    this.#plan.error.set('');
+    this.editingColumn.set(null);
+  };
+}
