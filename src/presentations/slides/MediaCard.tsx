@@ -1,36 +1,13 @@
-import { useState, type CSSProperties } from 'react';
+import { useState } from 'react';
 import { resolveAssetUrl } from '../../foundation/api/assetUrl';
-import type { Slide, SlideImageStyle, SlideItem } from '../../foundation/records/presentation';
+import type { Slide } from '../../foundation/records/presentation';
 import { classNames } from '../../foundation/widgets/classNames';
+import { imageFrameStyle } from './imageFrameStyle';
 import { ItemElement } from './ItemElement';
 import { ItemIcon } from './ItemIcon';
 import { ItemTitleText, RichText } from './RichText';
 import { parseSlideItem, type SlideItemText } from './slideItemText';
 import type { PlannedItem } from './slidePlan';
-import { isSet } from './slideTextStyle';
-
-const placement = { left: 'start', center: 'center', right: 'end' } satisfies Record<
-  NonNullable<SlideImageStyle['align']>,
-  string
->;
-
-/** What nobody has set is left to the style sheet. */
-function frameStyle(record: Partial<SlideItem>): CSSProperties {
-  const { width_percent: width, height_px: height, align, border } = record.image?.style ?? {};
-  const borderWidth = border?.width ?? 0;
-  return {
-    width: `${width || 100}%`,
-    height: height ? `${height}px` : undefined,
-    borderWidth: `${borderWidth}px`,
-    borderStyle: border?.style || (borderWidth > 0 ? 'solid' : 'none'),
-    borderColor: border?.color || '#000000',
-    borderRadius: isSet(border?.radius) ? `${border?.radius}px` : undefined,
-    padding: `${border?.padding ?? 0}px`,
-    boxSizing: 'border-box',
-    backgroundColor: record.style?.background_color || 'transparent',
-    justifySelf: placement[align ?? 'center'] ?? 'center',
-  };
-}
 
 /** Under a picture, a text without a detail is a caption and no title. */
 function readCaption({ label, title, ownDetail }: PlannedItem, hasPicture: boolean): SlideItemText {
@@ -57,7 +34,7 @@ export function MediaCard({ slide, item, embedded = false }: MediaCardProps) {
   const content = (
     <>
       {hasPicture ? (
-        <div className="velmio-media-image-frame" style={frameStyle(record)}>
+        <div className="velmio-media-image-frame" style={imageFrameStyle(record)}>
           <img
             className="velmio-media-image"
             src={resolveAssetUrl(imageUrl)}

@@ -3,7 +3,8 @@ import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
 import type { SlideItem } from '../../../foundation/records/presentation';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import type { SlideItemScope } from './SlideItemListEditor';
-import { type ElementDefaults, imageFrameCss, sampleTextCss, styleOf } from './elementStyle';
+import { imageFrameStyle } from '../../slides/imageFrameStyle';
+import { type ElementDefaults, sampleTextCss, styleOf } from './elementStyle';
 
 type StylePreviewProps = ElementDefaults & {
   copy: PresentationPropertiesCopy;
@@ -29,9 +30,9 @@ export function StylePreview({
   return (
     <figure className="StylePreview">
       <figcaption className="StylePreview-caption">{copy.stylePreview}</figcaption>
-      <div className="StylePreview-slide" data-align={picture?.style?.align} style={background}>
+      <div className="StylePreview-slide" style={background}>
         {picture?.url ? (
-          <div className="StylePreview-frame" style={imageFrameCss(item)}>
+          <div className="StylePreview-frame" style={imageFrameStyle(item)}>
             <img
               src={resolveAssetUrl(picture.url)}
               alt={item.title || item.content || title}

@@ -68,18 +68,3 @@ export function sampleTextCss(
     fontWeight: css.fontWeight ?? element?.fontWeight ?? 700,
   };
 }
-
-export function imageFrameCss(item: Partial<SlideItem>): CSSProperties {
-  const { width_percent: width, height_px: height, border } = item.image?.style ?? {};
-  const borderWidth = border?.width ?? 0;
-  return {
-    width: `${width || 100}%`,
-    height: `${height || 160}px`,
-    borderWidth: `${borderWidth}px`,
-    borderStyle: border?.style || (borderWidth > 0 ? 'solid' : 'none'),
-    borderColor: border?.color || '#000000',
-    borderRadius: `${border?.radius ?? 0}px`,
-    padding: `${border?.padding ?? 0}px`,
-    backgroundColor: item.style?.background_color || 'transparent',
-  };
-}
