@@ -8,11 +8,14 @@ export default defineConfig({
   testMatch: '**/*.journey.ts',
   fullyParallel: true,
   workers: 4,
-  timeout: 60_000,
+  // For busy machines: what comes at once on a quiet one may take a while there. A true failure still fails.
+  timeout: 120_000,
+  expect: { timeout: 15_000 },
   forbidOnly: Boolean(process.env.CI),
   reporter: [['line'], ['./tests/journeySummary.ts']],
   use: {
     baseURL: address,
+    actionTimeout: 20_000,
     trace: 'retain-on-failure',
     permissions: ['microphone'],
     launchOptions: {

@@ -88,10 +88,7 @@ test('accounts are found, given a company, locked and deleted', async ({
   service,
   browser,
 }) => {
-  const lena = await browser.newContext();
-  await service.admit(lena);
-  await service.signIn(lena, 'lena@velmio.example');
-  const lenasPage = await lena.newPage();
+  const lenasPage = await service.openAs(browser, 'lena@velmio.example');
   await lenasPage.goto('/dashboard');
   await expect(lenasPage.getByRole('button', { name: /Lena Fischer/ })).toBeVisible();
 
@@ -115,7 +112,7 @@ test('accounts are found, given a company, locked and deleted', async ({
   await expect(account).toContainText(texts.account.pending);
   await lenasPage.goto('/projects');
   await expect(lenasPage).toHaveURL(/\/auth\/login/);
-  await lena.close();
+  await lenasPage.context().close();
 
   await company.selectOption(texts.account.noCompany);
   await expect(isManager).not.toBeChecked();
@@ -197,13 +194,10 @@ test('a project and a meeting are deleted, and come back', async ({
   browser,
 }) => {
   const name = 'Brand voice guide';
-  const owner = await browser.newContext();
-  await service.admit(owner);
-  await service.signIn(owner, 'sam@velmio.example');
-  const home = await owner.newPage();
+  const home = await service.openAs(browser, 'sam@velmio.example');
   const card = home.getByRole('link', { name });
   const meetingsOf = async () => {
-    const answer = await owner.request.get('/api/v1/recordings/project/brand-voice', {
+    const answer = await home.request.get('/api/v1/recordings/project/brand-voice', {
       headers: {
         authorization: `Bearer ${await home.evaluate(() => localStorage.velmio_access_token)}`,
       },
@@ -263,5 +257,5 @@ test('a project and a meeting are deleted, and come back', async ({
   await press(dialog, texts.common.restore);
   await expect(page.getByRole('status').filter({ hasText: 'was restored.' })).toBeVisible();
   expect(await meetingsOf()).toBe(before);
-  await owner.close();
+  await home.context().close();
 });

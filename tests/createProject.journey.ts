@@ -46,17 +46,14 @@ test('a new project reaches its members, and a failed one keeps its entries', as
   await expect(page.getByRole('main').getByRole('listitem')).toContainText([/Relaunch.*3 members/]);
 
   await test.step('the member hears of it', async () => {
-    const member = await browser.newContext({ locale: 'en-GB' });
-    await service.admit(member);
-    await service.signIn(member, 'minh@velmio.example');
-    const memberPage = await member.newPage();
+    const memberPage = await service.openAs(browser, 'minh@velmio.example', { locale: 'en-GB' });
     await memberPage.goto('/dashboard');
     const bell = memberPage.getByRole('button', { name: notificationTexts.en.notifications });
     await expect(bell).toHaveAccessibleDescription(/: [1-9]/);
     await bell.click();
     await memberPage.getByRole('dialog').getByText(projectName).first().click();
     await expect(memberPage).toHaveURL(/\/projects\/detail\?id=[^&]+&tab=members$/);
-    await member.close();
+    await memberPage.context().close();
   });
 
   await service.answer({ method: 'POST', path: '/api/v1/projects', status: 500, times: 1 });

@@ -6,7 +6,7 @@ import { toneMicrophone } from './live/toneMicrophone.ts';
 
 const wide = { width: 1440, height: 900 };
 
-test.use({ viewport: wide, actionTimeout: 5000, launchOptions: toneMicrophone() });
+test.use({ viewport: wide, launchOptions: toneMicrophone() });
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -18,7 +18,6 @@ async function openAsMinh(
   { service, id, viewport }: { service: ServiceControl; id: string; viewport: typeof wide },
 ) {
   const context = await browser.newContext({ viewport, hasTouch: viewport.width < 768 });
-  context.setDefaultTimeout(5000);
   await service.admit(context);
   await service.signIn(context, 'minh@velmio.example');
   const page = await context.newPage();

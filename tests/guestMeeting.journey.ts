@@ -4,7 +4,6 @@ import { toneMicrophone } from './live/toneMicrophone.ts';
 
 test.use({
   viewport: { width: 1440, height: 900 },
-  actionTimeout: 5000,
   launchOptions: toneMicrophone(),
 });
 

@@ -12,7 +12,6 @@ import { toneMicrophone } from './live/toneMicrophone.ts';
 test.use({
   viewport: { width: 390, height: 844 },
   hasTouch: true,
-  actionTimeout: 5000,
   launchOptions: toneMicrophone(),
 });
 

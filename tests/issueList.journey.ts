@@ -144,10 +144,7 @@ test('two people change a milestone: the second is told, and undoes nothing', as
   browser,
   service,
 }) => {
-  const other = await browser.newContext();
-  await service.admit(other);
-  await service.signIn(other, 'minh@velmio.example');
-  const colleague = await other.newPage();
+  const colleague = await service.openAs(browser, 'minh@velmio.example');
 
   for (const person of [page, colleague]) {
     await person.goto(plan);

@@ -2,7 +2,9 @@ import { randomUUID } from 'node:crypto';
 import {
   type APIRequestContext,
   test as base,
+  type Browser,
   type BrowserContext,
+  type BrowserContextOptions,
   expect,
 } from '@playwright/test';
 import type { MeetingChange } from '../local_service/meeting/meetingControl.ts';
@@ -56,6 +58,14 @@ export class ServiceControl {
       localStorage.setItem('velmio_refresh_token', session.refresh_token ?? '');
       localStorage.setItem('velmio_user', JSON.stringify(session.user));
     }, grant);
+  }
+
+  /** A page of another person, or of the same one on another device, in this test's world. */
+  async openAs(browser: Browser, email = sampleEmail, device: BrowserContextOptions = {}) {
+    const context = await browser.newContext(device);
+    await this.admit(context);
+    await this.signIn(context, email);
+    return context.newPage();
   }
 
   enableAccount(email: string) {

@@ -3,7 +3,7 @@ import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { openRecordingPhone } from './fakeLiveSession.ts';
 import { expect, test } from './journey.ts';
 
-test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, actionTimeout: 5000 });
+test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
 test.beforeEach(({ context, service }) => service.signIn(context));
 

@@ -12,10 +12,8 @@ async function open(
   service: ServiceControl,
   { email, ...device }: { email?: string; timezoneId?: string },
 ): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 1440, height: 900 }, ...device });
-  await service.admit(context);
-  await service.signIn(context, email);
-  const page = await context.newPage();
+  const viewport = { width: 1440, height: 900 };
+  const page = await service.openAs(browser, email, { viewport, ...device });
   await page.goto(address);
   await expect(page.getByLabel('Search tasks')).toBeVisible({ timeout: 20_000 });
   return page;

@@ -12,10 +12,10 @@ test('a member files a contribution once though its files fail at first, and an 
   browser,
   service,
 }) => {
-  const phone = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await service.admit(phone);
-  await service.signIn(phone, 'yuki@velmio.example');
-  const member = await phone.newPage();
+  const member = await service.openAs(browser, 'yuki@velmio.example', {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+  });
   await member.goto(address);
 
   await member.getByRole('button', { name: 'New contribution' }).click();
@@ -73,7 +73,7 @@ test('a member files a contribution once though its files fail at first, and an 
   expect(documents.map(({ name }) => name).filter((name) => /Bays|Paint/.test(name))).toEqual([
     'Paint.txt',
   ]);
-  await phone.close();
+  await member.context().close();
 });
 
 test('the list keeps to what is read, and a double click handles one contribution only', async ({

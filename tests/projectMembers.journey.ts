@@ -30,11 +30,8 @@ test('two people change the members in turn, and neither undoes the other', asyn
   service,
   browser,
 }) => {
-  const colleagues = await browser.newContext();
-  await service.admit(colleagues);
-  await service.signIn(colleagues, 'minh@velmio.example');
   await service.signIn(context);
-  const other = await colleagues.newPage();
+  const other = await service.openAs(browser, 'minh@velmio.example');
   await Promise.all([page.goto(path), other.goto(path)]);
   await expect(rowOf(other, 'Kenji Satō')).toBeVisible();
 

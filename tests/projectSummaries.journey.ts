@@ -85,10 +85,10 @@ test('what a member reads on a phone stays while a newer summary comes, and all 
   browser,
   service,
 }) => {
-  const phone = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });
-  await service.admit(phone);
-  await service.signIn(phone, 'yuki@velmio.example');
-  const member = await phone.newPage();
+  const member = await service.openAs(browser, 'yuki@velmio.example', {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+  });
   await member.goto(address);
   const read = member.getByRole('heading', { name: 'Where we stand before the cutover' });
   await expect(read).toBeVisible();
@@ -113,5 +113,5 @@ test('what a member reads on a phone stays while a newer summary comes, and all 
   await expect(member.getByRole('dialog')).toHaveCount(0);
   await expect(member.getByRole('heading', { name: 'What the kick-off settled' })).toBeInViewport();
   await expect(member.getByText('Version #1 ')).toBeVisible();
-  await phone.close();
+  await member.context().close();
 });

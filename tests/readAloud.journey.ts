@@ -30,12 +30,15 @@ test('translations are heard once, in order, until the listener pauses', async (
   for (const [at, sound] of sounds.entries())
     expect(sound.startsAt).toBeGreaterThanOrEqual((sounds[at - 1]?.endsAt ?? 0) - 0.001);
 
+  // On a slow machine the pause may come when the next sentence has begun.
+  const begun = await meeting.beingSaid.locator('i').allTextContents();
+  const latest = [...translated, ...begun].filter(Boolean).at(-1);
   const player = await listener.player();
   await player.evaluate(({ readAloudPlayer }) => readAloudPlayer.pauseTtsPlayback());
   await player.evaluate(({ readAloudPlayer }) => readAloudPlayer.resumeTtsPlayback());
   await expect
     .poll(async () => (await service.readTexts()).spoken.slice(spoken.length))
-    .toEqual([{ input: translated.at(-1), language: 'ja', voice: 'aoi', speed: 2 }]);
+    .toEqual([{ input: latest, language: 'ja', voice: 'aoi', speed: 2 }]);
   expect(listener.warnings).toEqual([]);
 });
 

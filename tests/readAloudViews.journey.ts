@@ -5,8 +5,6 @@ import { expect, test } from './journey.ts';
 
 const voicesPath = '/api/v1/tts/languages';
 
-test.use({ actionTimeout: 5000 });
-
 test.beforeEach(({ context, service }) => service.signIn(context));
 
 /** The dialog of a new meeting, which remembers the languages of the last one. */

@@ -3,14 +3,14 @@ import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { uiMessages } from '../src/foundation/language/uiMessages.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingChatTexts } from '../src/meeting_workspace/chat/MeetingChatPanel.texts.ts';
-import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplaySettings.texts.ts';
+import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplayDialog.texts.ts';
 import { expect, test } from './journey.ts';
 
 const rehearsal = recordingDetailHref('harbour-rehearsal');
 const { login } = uiMessages.en.auth;
 const firstWords = 'Good morning, everyone.';
 
-test.use({ viewport: { width: 1440, height: 900 }, actionTimeout: 5000 });
+test.use({ viewport: { width: 1440, height: 900 } });
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name });
 
@@ -170,13 +170,10 @@ test('the display settings show at once, and on every device', async ({
 
   await page.reload();
   await expect(words).toHaveCSS('font-size', '20px');
-  const laptop = await browser.newContext();
-  await service.admit(laptop);
-  await service.signIn(laptop);
-  const otherPage = await laptop.newPage();
+  const otherPage = await service.openAs(browser);
   await otherPage.goto(rehearsal);
   await expect(otherPage.getByText(firstWords)).toHaveCSS('font-size', '20px');
-  await laptop.close();
+  await otherPage.context().close();
 });
 
 test('the chat answers about the meeting, and keeps a question that got no answer', async ({

@@ -48,7 +48,7 @@ test('a dialog that is opened while the one before still creates keeps its entri
 }) => {
   await service.signIn(context);
   await page.goto(subprojects);
-  await service.answer({ method: 'POST', path: '/api/v1/projects', delayMs: 1500, times: 1 });
+  await service.answer({ method: 'POST', path: '/api/v1/projects', delayMs: 5000, times: 1 });
   await openDialog(page);
   await page.keyboard.type('Slow one');
   await page.keyboard.press('Enter');

@@ -2,11 +2,11 @@ import { randomUUID } from 'node:crypto';
 import type { ActivityKey } from '../../src/foundation/records/activity.ts';
 import type { FieldChange, TaskActivity } from '../../src/foundation/records/plan.ts';
 import { columnKind } from '../../src/plan/rules/columnRules.ts';
-import { tellMembers } from '../project/activity.ts';
 import { serverTime } from '../serverTime.ts';
-import { type Desk, isMember, type TaskPlace } from './planEnv.ts';
+import type { Desk, TaskPlace } from './planEnv.ts';
 import type { StoredSchedule, StoredTask } from './planRecords.ts';
 import type { TaskFields } from './taskFields.ts';
+import { tellInvolved } from './tellInvolved.ts';
 
 /** Each field that differs, as it was and as it is. */
 export function changesBetween(before: object, after: object, fields: string[]): FieldChange {
@@ -102,20 +102,15 @@ export function tellAboutTask(desk: Desk, task: StoredTask, before?: StoredTask)
   tellPeople(desk, task, 'project_schedule_assigned', added);
 }
 
-export function tellPeople(
-  { world, project, me }: Desk,
+export const tellPeople = (
+  desk: Desk,
   task: StoredTask,
   key: ActivityKey,
   recipientIds: string[],
-) {
-  const members = [...new Set(recipientIds)].filter((id) => isMember(project, id));
-  const deed = {
-    actor: me,
+) =>
+  tellInvolved(desk, recipientIds, {
     key,
-    about: 'schedule',
     entity_type: 'schedule_task',
     entity_id: task.id,
     data: { task_title: task.title, task_id: task.id },
-  } as const;
-  if (members.length > 0) tellMembers(world, project, deed, members);
-}
+  });

@@ -1,4 +1,3 @@
-import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
 import type { ScheduleProposal } from '../../src/foundation/records/plan.ts';
@@ -7,9 +6,10 @@ import { jsonBody, query } from '../contract.ts';
 import { isEditor } from '../project/access.ts';
 import { documentRecord } from '../project/documentRecord.ts';
 import { without } from '../without.ts';
-import { changeTask, noteTask, tellAboutTask, touchSchedule } from './changeTask.ts';
+import { addTask } from './addTask.ts';
+import { changeTask } from './changeTask.ts';
 import { type Desk, findTask, refuse, type ScheduleEnv } from './planEnv.ts';
-import type { StoredProposal, StoredSchedule, StoredTask } from './planRecords.ts';
+import type { StoredProposal, StoredSchedule } from './planRecords.ts';
 import { proposeChanges } from './proposeChanges.ts';
 import { scheduleRecord } from './scheduleRecord.ts';
 import { type Sources, sources } from './sources.ts';
@@ -86,7 +86,7 @@ function areReady({ var: { world, project } }: Context<ScheduleEnv>, wanted: Sou
 
 function addProposedTask(desk: Desk, schedule: StoredSchedule, fields: TaskFields) {
   const firstColumn = schedule.workflow_columns.find((column) => columnKind(column) === 'todo');
-  const task: StoredTask = {
+  addTask(desk, schedule, {
     title: '',
     assignee_user_ids: [],
     manager_user_ids: [],
@@ -96,19 +96,6 @@ function addProposedTask(desk: Desk, schedule: StoredSchedule, fields: TaskField
     priority: 'normal',
     status_id: firstColumn?.id ?? 'todo',
     ...fields,
-    id: randomUUID(),
-    schedule_id: schedule.id,
     wbs_code: `${schedule.tasks.length + 1}.0`,
-    progress: 0,
-    checklist: [],
-    revision: 1,
-    sort_order: schedule.tasks.length,
-    added_after_baseline: Boolean(schedule.baseline_at),
-    comments: [],
-    activity: [],
-  };
-  schedule.tasks.push(task);
-  touchSchedule(schedule);
-  noteTask(desk, task, 'created');
-  tellAboutTask(desk, task);
+  });
 }

@@ -1,14 +1,13 @@
-import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { columnKind } from '../../src/plan/rules/columnRules.ts';
 import { jsonBody, noBody } from '../contract.ts';
 import { isEditor } from '../project/access.ts';
-import { changeTask, columnOf, noteTask, tellAboutTask, touchSchedule } from './changeTask.ts';
+import { addTask } from './addTask.ts';
+import { changeTask, columnOf, touchSchedule } from './changeTask.ts';
 import { addIssue, issueRefusal } from './issues/addIssue.ts';
 import { issueRecord } from './issues/issueRecord.ts';
 import { moveRefusal } from './moveRefusal.ts';
 import { findTask, refuse, type ScheduleEnv, type TaskEnv } from './planEnv.ts';
-import type { StoredTask } from './planRecords.ts';
 import { scheduleRecord } from './scheduleRecord.ts';
 import { assigneeFields, newTask, taskChange, taskRefusal } from './taskFields.ts';
 import { taskTalk } from './taskTalk.ts';
@@ -78,22 +77,7 @@ export const tasks = new Hono<ScheduleEnv>()
       return refuse(context, 'initial_status_required');
     const wrong = taskRefusal(project, schedule, fields);
     if (wrong) return refuse(context, wrong);
-    const task: StoredTask = {
-      ...fields,
-      id: randomUUID(),
-      schedule_id: schedule.id,
-      progress: 0,
-      checklist: [],
-      revision: 1,
-      sort_order: schedule.tasks.length,
-      added_after_baseline: Boolean(schedule.baseline_at),
-      comments: [],
-      activity: [],
-    };
-    schedule.tasks.push(task);
-    touchSchedule(schedule);
-    noteTask(context.var, task, 'created');
-    tellAboutTask(context.var, task);
+    addTask(context.var, schedule, fields);
     return context.json(scheduleRecord(schedule), 201);
   })
   .route('/:taskId', oneTask);

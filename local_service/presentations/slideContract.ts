@@ -48,8 +48,6 @@ const slide = z.strictObject({
   notes: text,
 });
 
-export type SentSlide = z.infer<typeof slide>;
-
 export const deckEdits = z.strictObject({ design_config: designConfig, slides: z.array(slide) });
 
 export const newSlideOrder = z

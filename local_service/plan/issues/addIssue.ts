@@ -2,10 +2,10 @@ import { randomUUID } from 'node:crypto';
 import type { ActivityKey } from '../../../src/foundation/records/activity.ts';
 import type { Issue, IssueActivity } from '../../../src/foundation/records/issue.ts';
 import type { TaskActivity } from '../../../src/foundation/records/plan.ts';
-import { tellMembers } from '../../project/activity.ts';
 import { serverTime } from '../../serverTime.ts';
 import { type Desk, isMember } from '../planEnv.ts';
 import type { StoredIssue, StoredTask } from '../planRecords.ts';
+import { tellInvolved } from '../tellInvolved.ts';
 
 export type IssueFields = Pick<
   Issue,
@@ -89,20 +89,15 @@ export function touchIssue(issue: StoredIssue) {
   issue.updated_at = serverTime();
 }
 
-export function tellAboutIssue(
-  { world, project, me }: Desk,
+export const tellAboutIssue = (
+  desk: Desk,
   issue: StoredIssue,
   key: ActivityKey,
   recipientIds: string[],
-) {
-  const members = [...new Set(recipientIds)].filter((id) => isMember(project, id));
-  const deed = {
-    actor: me,
+) =>
+  tellInvolved(desk, recipientIds, {
     key,
-    about: 'schedule',
     entity_type: 'project_issue',
     entity_id: issue.id,
     data: { issue_number: issue.number, issue_title: issue.title, issue_id: issue.id },
-  } as const;
-  if (members.length > 0) tellMembers(world, project, deed, members);
-}
+  });

@@ -90,7 +90,8 @@ function describePage() {
 
 /**
  * The browser looks for the address's anchor before the page is drawn, and finds nothing. Later fonts
- * move the text, so the place is held until the reader does something.
+ * move the text, so the place is held until the reader does something. Meanwhile the browser must not
+ * hold on to another line: the two would end a pixel apart.
  */
 function useNamedPlace() {
   useLayoutEffect(() => {
@@ -98,7 +99,10 @@ function useNamedPlace() {
     if (!place) return;
     const observer = new ResizeObserver(() => place.scrollIntoView());
     const controller = new AbortController();
+    const { style } = document.documentElement;
+    style.setProperty('overflow-anchor', 'none');
     function release() {
+      style.removeProperty('overflow-anchor');
       observer.disconnect();
       controller.abort();
     }

@@ -3,8 +3,6 @@ import { onUserChange } from '../session/userScopedState';
 
 export type CachedProjects = { userId: string; projects: Project[]; fetchedAt: number };
 
-const staleAfterMs = 30_000;
-
 /** The projects lists of this run, so that going back to the home shows them at once. */
 const lists = new Map<string, CachedProjects>();
 
@@ -21,9 +19,6 @@ export function setCachedProjects(
 ): void {
   lists.set(listKey(userId, paramsKey), { userId, projects, fetchedAt });
 }
-
-export const isProjectsCacheStale = (entry: CachedProjects, now = Date.now()): boolean =>
-  now - entry.fetchedAt > staleAfterMs;
 
 export const clearProjectsCache = (): void => lists.clear();
 

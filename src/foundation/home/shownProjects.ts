@@ -16,7 +16,7 @@ export const projectMeetingCount = (project: Project): number => project.meeting
 const nearDeadlineMs = 7 * 24 * 60 * 60 * 1000;
 
 /** Due within a week, or overdue, and still to be done. */
-export function isNearDeadline({ status, deadline_at }: Project, now = Date.now()): boolean {
+function isNearDeadline({ status, deadline_at }: Project, now = Date.now()): boolean {
   if (status === 'completed' || status === 'cancelled') return false;
   const deadline = parseServerTime(deadline_at);
   return deadline !== null && deadline.getTime() - now <= nearDeadlineMs;

@@ -7,7 +7,7 @@ const channelId = 'velmio-recording';
  * Follows the capture of meetings with the service that lets Android keep it running while another
  * app is in front. Capture goes on without it when the phone refuses. Returns the stop.
  */
-export function followRecording(): () => void {
+function followRecording(): () => void {
   // Asking for the permission takes as long as the user does; the meeting may be over by then.
   let isRecording = false;
 

@@ -15,7 +15,7 @@ export type OfflineShareTarget = {
   downloadWebFile: (file: File) => void;
 };
 
-export const standardShareTarget = (): OfflineShareTarget => ({
+const standardShareTarget = (): OfflineShareTarget => ({
   native: phonePlatform() !== null,
   async writeNativeFile(file) {
     const { Filesystem, Directory } = await loadPlugin('Filesystem');

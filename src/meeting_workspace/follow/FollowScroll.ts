@@ -15,8 +15,8 @@ import {
 } from './readingPlace';
 import { type Movement, watchMovements } from './watchMovements';
 
-/** A long transcript that was just opened takes so long, at most, to have all its rows. */
-const drawingMs = 3000;
+/** A long transcript that was just opened takes so long, at most, to have all its rows on a slow phone. */
+const drawingMs = 10_000;
 
 export type FollowFacts = {
   /** Words are still coming. A connection that is being restored counts as live. */

@@ -110,7 +110,7 @@ export const setupOf = ({
   summaryLanguage,
 });
 
-export const sttContextOf = ({ topic, domain, contextNote }: MeetingSetupForm) =>
+const sttContextOf = ({ topic, domain, contextNote }: MeetingSetupForm) =>
   buildSttContext({ topic, domain, note: contextNote });
 
 /** What the settings are saved for. */

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ALargeSmall } from '../../foundation/widgets/icons';
-import { transcriptDisplayTexts } from './TranscriptDisplaySettings.texts';
+import { transcriptDisplayTexts } from './TranscriptDisplayDialog.texts';
 
 type DisplaySettingsButtonProps = Omit<ComponentProps<typeof IconButton>, 'icon' | 'label'> & {
   language: UiLanguage;

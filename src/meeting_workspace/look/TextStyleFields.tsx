@@ -6,7 +6,7 @@ import { Bold, Italic } from '../../foundation/widgets/icons';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { LineHeightField } from './LineHeightField';
 import type { TranscriptTextStyle } from './textStyles';
-import type { TranscriptDisplayTexts } from './TranscriptDisplaySettings.texts';
+import type { TranscriptDisplayTexts } from './TranscriptDisplayDialog.texts';
 
 const transcriptFontSizes = Array.from({ length: 27 }, (_, index) => 10 + index);
 

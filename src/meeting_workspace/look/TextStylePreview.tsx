@@ -1,6 +1,6 @@
 import { shownTextStyle } from './textStyles';
 import type { TranscriptTextStyle } from './textStyles';
-import type { TranscriptDisplayTexts } from './TranscriptDisplaySettings.texts';
+import type { TranscriptDisplayTexts } from './TranscriptDisplayDialog.texts';
 
 type TextStylePreviewProps = {
   texts: TranscriptDisplayTexts;

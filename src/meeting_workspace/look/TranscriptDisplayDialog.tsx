@@ -11,7 +11,7 @@ import { Tabs } from '../../foundation/widgets/Tabs';
 import { SettingsSwitch } from './SettingsSwitch';
 import { TextStyleFields } from './TextStyleFields';
 import { TextStylePreview } from './TextStylePreview';
-import { transcriptDisplayTexts } from './TranscriptDisplaySettings.texts';
+import { transcriptDisplayTexts } from './TranscriptDisplayDialog.texts';
 import type { TranscriptOrder } from './transcriptOrder';
 import type { RecordingTheme } from './useRecordingTheme';
 import { useTextStyleDraft } from './useTextStyleDraft';

@@ -9,13 +9,6 @@ export type PlanSpan = { start_at?: string | null; end_at?: string | null };
 /** The "yyyy-mm-dd" of a date or date-time. */
 export const dateOnly = (value: string | null | undefined): string => (value ?? '').slice(0, 10);
 
-/** The day so many days from now, as "yyyy-mm-dd" in UTC. */
-export function isoDateFromToday(days: number): string {
-  const date = new Date();
-  date.setDate(date.getDate() + days);
-  return dateOnly(date.toISOString());
-}
-
 /** Midnight of that day on this device; null when there is no date. */
 export function parseLocalDate(value: DateValue): Date | null {
   if (!value) return null;

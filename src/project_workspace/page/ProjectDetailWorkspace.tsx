@@ -13,6 +13,7 @@ import { workspaceTexts } from '../kit/workspace.texts';
 import { PendingWork } from './PendingWork';
 import { ProjectChat } from './ProjectChat';
 import { ProjectUnavailable } from './ProjectUnavailable';
+import { tabPanels } from './tabPanels';
 import { type ProjectLoad, useProject } from './useProject';
 import { WorkspaceProvider } from './WorkspaceProvider';
 import { readTab, tabItems, type WorkspaceTab } from './workspaceTabs';
@@ -30,6 +31,8 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
   const parentId = project?.parent_project_id;
 
   useTabRedirects(project, tab, query);
+  // The tab's code is on its way while the project is still being read.
+  useEffect(() => void tabPanels[tab].load().catch(() => undefined), [tab]);
   useAppShellConfig({
     title: parentId
       ? tabLabels[language].subprojects

@@ -1,15 +1,17 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
+import { useState } from 'react';
 import { MemoryRouter } from 'react-router';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { openStoredSession } from '../../foundation/api/storedSession';
 import { AuthProvider } from '../../foundation/session/AuthProvider';
 import { defaultFontFamily } from '../../foundation/text/fontFamilies';
+import { DisplaySettingsButton } from './DisplaySettingsButton';
 import { RecordingThemeRoot } from './RecordingThemeRoot';
 import { storeTextStyle } from './storedTextStyle';
 import { defaultTranscriptStyle, defaultTranslationStyle } from './textStyles';
-import { TranscriptDisplaySettings } from './TranscriptDisplaySettings';
+import { TranscriptDisplayDialog } from './TranscriptDisplayDialog';
 import { useRecordingTheme } from './useRecordingTheme';
 import { useTextStylePreferences } from './useTextStylePreferences';
 import { useTranscriptOrder } from './useTranscriptOrder';
@@ -38,15 +40,20 @@ function Meeting() {
   const { theme, toggleTheme } = useRecordingTheme();
   const { order, setOrder } = useTranscriptOrder();
   const { translationTextStyle } = useTextStylePreferences();
+  const [isOpen, setIsOpen] = useState(false);
   return (
     <RecordingThemeRoot theme={theme}>
-      <TranscriptDisplaySettings
-        language="en"
-        theme={theme}
-        onToggleTheme={toggleTheme}
-        transcriptOrder={order}
-        onTranscriptOrderChange={setOrder}
-      />
+      <DisplaySettingsButton language="en" onClick={() => setIsOpen(true)} />
+      {isOpen && (
+        <TranscriptDisplayDialog
+          language="en"
+          theme={theme}
+          onToggleTheme={toggleTheme}
+          transcriptOrder={order}
+          onTranscriptOrderChange={setOrder}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
       <output style={translationTextStyle}>{order}</output>
     </RecordingThemeRoot>
   );

@@ -1,4 +1,4 @@
-import { report } from './benchReport.mjs';
+import { slowDown } from './app.mjs';
 
 /** Four hours of talk. */
 const rowCount = 3600;
@@ -26,12 +26,11 @@ const timePresses = (page, name, count) =>
     return times;
   }, count);
 
-async function timeMeeting(browser, baseURL, slowdown) {
+async function timeMeeting(browser, { baseURL, slowdown }) {
   const page = await browser.newPage({ baseURL, viewport: { width: 1440, height: 900 } });
   await page.goto(`/tests/transcript/index.html?rows=${rowCount}&tab=notes`);
   await page.evaluate(() => document.fonts.ready);
-  const devtools = await page.context().newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+  await slowDown(page, slowdown);
   const [opened] = await timePresses(page, 'Transcript', 1);
   // The rows that nobody sees yet are drawn one after the other.
   const first = page.locator('[data-row="id-row-0"]');
@@ -41,21 +40,12 @@ async function timeMeeting(browser, baseURL, slowdown) {
   return { opened, words };
 }
 
-/** How a transcript of a long meeting feels while people go on speaking. */
-export async function benchTranscript(browser, baseURL) {
-  for (const slowdown of [1, 4]) {
-    console.log(`\ntranscript of ${rowCount} rows, processor slowed ${slowdown} times, medians`);
-    const meetings = [];
-    for (let round = 0; round < 5; round += 1) {
-      meetings.push(await timeMeeting(browser, baseURL, slowdown));
-    }
-    report(
-      'opened',
-      meetings.map(({ opened }) => opened),
-    );
-    report(
-      'one more word',
-      meetings.flatMap(({ words }) => words),
-    );
-  }
+/** The transcript of a long meeting while people go on speaking. */
+export async function benchTranscript(browser, options) {
+  const meetings = [];
+  for (let round = 0; round < 5; round += 1) meetings.push(await timeMeeting(browser, options));
+  return {
+    [`transcript of ${rowCount} rows: opened`]: meetings.map(({ opened }) => opened),
+    [`transcript of ${rowCount} rows: one more word`]: meetings.flatMap(({ words }) => words),
+  };
 }
