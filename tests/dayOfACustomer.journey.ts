@@ -1,7 +1,4 @@
-import { expect as expectSoon, test } from './journey.ts';
-
-/** A whole day is long on a busy machine. */
-const expect = expectSoon.configure({ timeout: 30_000 });
+import { expect, test } from './journey.ts';
 
 const devices = [
   { name: 'a laptop', viewport: { width: 1440, height: 900 } },

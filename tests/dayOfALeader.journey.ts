@@ -1,10 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { samplePassword } from '../local_service/seed/people.ts';
-import { expect as expectSoon, test } from './journey.ts';
+import { expect, test } from './journey.ts';
 import { toneMicrophone } from './live/toneMicrophone.ts';
-
-/** A whole day is long on a busy machine. */
-const expect = expectSoon.configure({ timeout: 30_000 });
 
 test.use({
   viewport: { width: 1440, height: 900 },
