@@ -34,6 +34,10 @@ test('a deck is ordered, though sources and server fail and the dialog is closed
   await dialog.getByRole('button', { name: 'Cancel' }).first().click();
   await service.answer({ method: 'GET', path: `${project}/summaries`, status: 500, times: 1 });
   await open.click();
+  await instructions.fill('For the board');
+  await dialog.getByRole('button', { name: 'Cancel' }).last().click();
+  const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
+  await question.getByRole('button', { name: 'Cancel' }).click();
   await instructions.fill('  ');
   await name.fill(' Second deck ');
   await expect(page.getByText('First deck').first()).toBeAttached();

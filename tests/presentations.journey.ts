@@ -101,7 +101,10 @@ test('decks that do not load say so, and a plain member shares none', async ({
   await expect(page.getByRole('menuitem', { name: 'Slide Show' })).toBeEnabled();
   await service.answer({ method: 'GET', path: '/api/v1/presentations/', status: 500, times: 1 });
   await page.getByRole('menuitem', { name: 'Slide Show' }).click();
-  await expect(page.getByRole('dialog')).toContainText('Could not load presentation.');
+  const failure = page.getByRole('dialog').getByRole('alert');
+  // The slides' own code comes at the same time, which keeps a busy machine for a while.
+  await failure.waitFor();
+  await expect(failure).toHaveText('Could not load presentation.');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

@@ -54,6 +54,9 @@ test('a formatted text keeps its lines and formats, and nothing behind it change
     'The content exceeds the allowed character limit. (121/120)',
   );
 
+  await page.keyboard.press('Escape');
+  const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
+  await question.getByRole('button', { name: 'Cancel' }).click();
   await text.press('ControlOrMeta+a');
   await page.keyboard.type('Two desks');
   await expect(dialog.getByRole('alert')).toHaveCount(0);

@@ -58,6 +58,9 @@ test('designs are ordered with all that was chosen, whatever fails on the way, a
   await expect(dialog.getByRole('button', { name: 'Console' })).toHaveCount(0);
   await dialog.getByLabel('Design name').fill(' a /  b ');
   await dialog.getByLabel('Design Prompt', { exact: true }).fill('A board\n- Gate 4');
+  await page.mouse.click(5, 5);
+  const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
+  await question.getByRole('button', { name: 'Cancel' }).click();
   await dialog.getByRole('button', { name: 'Design theme' }).click();
   await dialog.getByLabel('Search themes...').fill('Tables');
   await expect(dialog.getByRole('heading', { name: 'Fintech 1' })).toBeVisible();

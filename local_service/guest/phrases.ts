@@ -16,6 +16,27 @@ for (const [, text, translation] of [...rehearsalTalk, ...colleaguesLines])
 for (const texts of [
   { en: 'What was said', ja: '話し合ったこと', vi: 'Đã trao đổi' },
   { en: 'Last:', ja: '最後の話題:', vi: 'Gần đây nhất:' },
+  // What is often said in the yards, for those in Hai Phong who listen.
+  {
+    en: 'It has changed. It took about three seconds.',
+    ja: '変わりました。三秒くらいかかりました。',
+    vi: 'Đổi rồi. Mất khoảng ba giây.',
+  },
+  {
+    en: 'Three seconds is fine. Next one.',
+    ja: '三秒なら問題ありません。次です。',
+    vi: 'Ba giây là được. Bãi tiếp theo.',
+  },
+  {
+    en: 'Agreed. Please write that down as plan B.',
+    ja: '賛成です。代替案として書いておいてください。',
+    vi: 'Đồng ý. Hãy ghi lại làm phương án B.',
+  },
+  {
+    en: 'Did they mount the glass against reflections?',
+    ja: '反射防止のガラスは付いていますか。',
+    vi: 'Họ đã lắp kính chống chói chưa?',
+  },
 ])
   learn(texts);
 

@@ -8,7 +8,6 @@ import { EmptyState } from '../foundation/widgets/EmptyState';
 import { Plus, Presentation } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
 import { Panel } from '../foundation/widgets/Panel';
-import { Select } from '../foundation/widgets/Select';
 import { useCopied } from '../foundation/widgets/useCopied';
 import { CreatePresentationDialog } from './create/CreatePresentationDialog';
 import { addGenerations } from './decks/addGenerations';
@@ -18,8 +17,9 @@ import { PresentationShareDialog } from './decks/PresentationShareDialog';
 import { presentationShareUrl } from './decks/presentationShareUrl';
 import { PresentationSlideshow, usePresentationSlideshow } from './decks/PresentationSlideshow';
 import { presentationTexts } from './decks/presentations.texts';
+import { GenerationSortSelect } from './decks/GenerationSortSelect';
 import { SectionHead } from './decks/SectionHead';
-import { type GenerationSort, generationSorts } from './decks/sortGenerations';
+import type { GenerationSort } from './decks/sortGenerations';
 import { useGenerations } from './decks/useGenerations';
 import { PresentationPreview, prefetchPreview } from './editor/PresentationPreview';
 import { DownloadFailure } from './export/DownloadFailure';
@@ -68,20 +68,15 @@ export function ProjectPresentationsTab({
   return (
     <section>
       <SectionHead title={texts.history} text={texts.historyDesc}>
-        <Select
-          aria-label={texts.sortLabel}
+        <GenerationSortSelect
+          label={texts.sortLabel}
+          texts={texts}
           value={sort}
-          onChange={({ currentTarget }) => {
-            setSort(currentTarget.value as GenerationSort); // one of the options below
+          onChange={(chosen) => {
+            setSort(chosen);
             setPage(1);
           }}
-        >
-          {generationSorts.map((value) => (
-            <option key={value} value={value}>
-              {texts[value]}
-            </option>
-          ))}
-        </Select>
+        />
         {canManage && <Button variant="primary" {...create} />}
       </SectionHead>
       <ListState

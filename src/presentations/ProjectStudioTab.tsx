@@ -9,13 +9,13 @@ import { EmptyState } from '../foundation/widgets/EmptyState';
 import { Palette, Plus } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
 import { Panel } from '../foundation/widgets/Panel';
-import { Select } from '../foundation/widgets/Select';
 import { useCopied } from '../foundation/widgets/useCopied';
 import { ListSkeleton } from '../project_workspace/kit/ListSkeleton';
 import { CreateDesignDialog } from './create/CreateDesignDialog';
 import { addGenerations } from './decks/addGenerations';
+import { GenerationSortSelect } from './decks/GenerationSortSelect';
 import { SectionHead } from './decks/SectionHead';
-import { type GenerationSort, generationSorts } from './decks/sortGenerations';
+import type { GenerationSort } from './decks/sortGenerations';
 import { designsPath } from './designsPath';
 import { DesignGrid } from './studio/DesignGrid';
 import { DesignPreviewDialog } from './studio/DesignPreviewDialog';
@@ -54,20 +54,15 @@ export function ProjectStudioTab({ projectId, projectName, language }: ProjectSt
         </SectionHead>
       </div>
       <SectionHead title={texts.designHistoryTitle} text={texts.designHistoryDescription}>
-        <Select
-          aria-label={texts.latest}
+        <GenerationSortSelect
+          label={texts.latest}
+          texts={texts}
           value={sort}
-          onChange={({ currentTarget }) => {
-            setSort(currentTarget.value as GenerationSort); // one of the options below
+          onChange={(chosen) => {
+            setSort(chosen);
             setPage(1);
           }}
-        >
-          {generationSorts.map((value) => (
-            <option key={value} value={value}>
-              {texts[value]}
-            </option>
-          ))}
-        </Select>
+        />
       </SectionHead>
       <ListState
         items={designs.items}

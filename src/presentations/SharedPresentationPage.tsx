@@ -1,6 +1,6 @@
 import '../styles/presentations.css';
 import '../styles/sharedDeck.css';
-import { Suspense, useEffect, useState } from 'react';
+import { startTransition, Suspense, useEffect, useState } from 'react';
 import { detailText } from '../foundation/api/failures';
 import { LanguageFlagMenu } from '../foundation/language/LanguageFlagMenu';
 import { useLanguage } from '../foundation/language/LanguageProvider';
@@ -29,11 +29,13 @@ function SharedPresentation({ token }: { token: string }) {
     DeckViewer.preload().catch(() => undefined);
   }, []);
 
-  // The server's own words are in the language of the page.
+  // Another language asks again, for words of the server that may have changed with it.
   useEffect(() => {
     const request = new AbortController();
     loadSharedDeck(token, request.signal)
-      .then((answer) => setDeck((held) => ({ bundle: held.bundle, ...answer })))
+      .then((answer) =>
+        startTransition(() => setDeck((held) => ({ bundle: held.bundle, ...answer }))),
+      )
       .catch((reason: unknown) => {
         // What is on screen, maybe with half a password in it, says more than a reload that failed.
         if (!request.signal.aborted) setDeck((held) => (held.info ? held : { failure: reason }));
@@ -42,27 +44,28 @@ function SharedPresentation({ token }: { token: string }) {
   }, [token, language]);
 
   const waiting = <DeckMessage isLoading>{texts.loading}</DeckMessage>;
-  if (bundle)
-    return (
-      <Suspense fallback={<div className="SharedDeck">{waiting}</div>}>
-        <DeckStage bundle={bundle} />
-      </Suspense>
-    );
   return (
-    <div className="SharedDeck">
-      <LanguageFlagMenu />
-      {info ? (
-        <SharedDeckForm
-          token={token}
-          info={info}
-          language={language}
-          onUnlock={(unlocked) => setDeck({ info, bundle: unlocked })}
-        />
-      ) : failure === undefined ? (
-        waiting
+    // Around both: what is on screen stays until the slides can take its place.
+    <Suspense fallback={<div className="SharedDeck">{waiting}</div>}>
+      {bundle ? (
+        <DeckStage bundle={bundle} />
       ) : (
-        <DeckMessage>{detailText(failure, texts.unavailable)}</DeckMessage>
+        <div className="SharedDeck">
+          <LanguageFlagMenu />
+          {info ? (
+            <SharedDeckForm
+              token={token}
+              info={info}
+              language={language}
+              onUnlock={(unlocked) => startTransition(() => setDeck({ info, bundle: unlocked }))}
+            />
+          ) : failure === undefined ? (
+            waiting
+          ) : (
+            <DeckMessage>{detailText(failure, texts.unavailable)}</DeckMessage>
+          )}
+        </div>
       )}
-    </div>
+    </Suspense>
   );
 }

@@ -63,8 +63,10 @@ const firstRows = (rows: readonly TranscriptSegment[], opensAtNewest: boolean) =
 
 /** While the meeting opens: what the reader sees at once is drawn before all else that has come. */
 function useBeginning(rowCount: number): boolean {
-  const { isLoading } = useMeetingDesk();
-  const [isOpening, setOpening] = useState(isLoading.getSnapshot);
+  const isLoading = useStore(useMeetingDesk().isLoading);
+  const [isOpening, setOpening] = useState(isLoading);
+  // What is said from now on joins rows that stand already.
+  if (isOpening && !isLoading && rowCount <= firstCount) setOpening(false);
   const isBegun = isOpening && rowCount > firstCount;
   useEffect(() => {
     if (!isBegun) return;

@@ -80,7 +80,9 @@ export const ParticipantCard = memo(function ParticipantCard({
 function describe(participant: MeetingParticipant, language: UiLanguage, isEnded: boolean): string {
   const texts = participantCardTexts[language];
   const kind = participant.join_type === 'share_guest' ? texts.guest : texts.member;
-  const state = isEnded
+  // Who was refused, or never let in, did not join.
+  const hasJoined = isEnded && participant.status === 'accepted';
+  const state = hasJoined
     ? participantJoinedLabel(participant, language)
     : participantStatusLabel(participant, language);
   return `${kind} · ${state}`;

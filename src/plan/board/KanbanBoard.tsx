@@ -1,4 +1,5 @@
 import '../../styles/planViews.css';
+import { useEffect, useRef } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { usePlan } from '../state/PlanContext';
@@ -18,6 +19,7 @@ export function KanbanBoard({ schedule, tasks }: KanbanBoardProps) {
   const { draft } = useStore(plan.columns);
   const move = useStore(plan.transitionIntent);
   const columns = admin ? draft : schedule.workflow_columns;
+  const board = useFocusOnMoved(move?.task.id);
 
   /** A card that was let go stays there while its move is being confirmed. */
   const columnOf = (task: ScheduleTask) =>
@@ -25,8 +27,13 @@ export function KanbanBoard({ schedule, tasks }: KanbanBoardProps) {
 
   return (
     // Without a tab stop the keyboard could not scroll it.
-    // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
-    <section className="Kanban" aria-label={scheduleCopy(language).kanban} tabIndex={0}>
+    <section
+      ref={board}
+      className="Kanban"
+      aria-label={scheduleCopy(language).kanban}
+      // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
+      tabIndex={0}
+    >
       <BusyScope>
         {columns.map((column) => (
           <KanbanColumn
@@ -39,4 +46,19 @@ export function KanbanBoard({ schedule, tasks }: KanbanBoardProps) {
       </BusyScope>
     </section>
   );
+}
+
+/** A card is drawn anew in its next column, so the button that was pressed can't take back the focus. */
+function useFocusOnMoved(taskId: string | undefined) {
+  const board = useRef<HTMLElement>(null);
+  useEffect(() => {
+    const cards = board.current;
+    if (!taskId || !cards) return;
+    return () => {
+      if (document.activeElement !== document.body) return;
+      const card = cards.querySelector(`[data-task-id="${CSS.escape(taskId)}"]`);
+      card?.querySelector('button')?.focus({ preventScroll: true });
+    };
+  }, [taskId]);
+  return board;
 }

@@ -43,6 +43,7 @@ export const KanbanCard = memo(function KanbanCard({ task, schedule }: KanbanCar
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- Short cuts: the buttons in it do the same.
     <li
       className="KanbanCard"
+      data-task-id={task.id}
       data-movable={canMove || undefined}
       onPointerDown={handlePress}
       onDoubleClick={(event) => {

@@ -6,7 +6,7 @@ import { type Readable, Store } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
 import { dateOnly, toLocalDateKey } from '../../project_workspace/kit/planDates';
 import { parseProjectDateInput } from '../../project_workspace/kit/typedDates';
-import { mayHaveArrived } from '../rules/mayHaveArrived';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { NewestOnly } from '../rules/NewestOnly';
 import { planDayEnd, planDayStart } from '../rules/planDay';
 import type { ProjectPlan } from '../state/ProjectPlan';

@@ -4,7 +4,7 @@ import type { Schedule, ScheduleProposal } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
-import { mayHaveArrived } from '../rules/mayHaveArrived';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { NewestOnly } from '../rules/NewestOnly';
 import type { ProjectPlan } from '../state/ProjectPlan';
 

@@ -119,6 +119,13 @@ const ShownView = memo(function ShownView({ view, schedule, tasks }: ShownViewPr
 function ViewSwitch() {
   const { plan, language } = usePlan();
   const texts = scheduleCopy(language);
+
+  function show(view: PlanView) {
+    plan.view.set(view);
+    // Without the plan's figures above them, they would begin behind the header.
+    if (view === 'issue') window.scrollTo(0, 0);
+  }
+
   return (
     <div className="PlanViews">
       <Segmented
@@ -130,7 +137,7 @@ function ViewSwitch() {
           { value: 'kanban', label: texts.kanban, icon: SquareKanban },
           { value: 'issue', label: texts.issue, icon: CircleDot },
         ]}
-        onChange={plan.view.set}
+        onChange={show}
       />
     </div>
   );

@@ -3,7 +3,7 @@ import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { type Readable, Store } from '../../foundation/stores/Store';
 import { isIssueOnlyTransition } from '../rules/columnRules';
-import { mayHaveArrived } from '../rules/mayHaveArrived';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
 import { taskPermissions } from '../rules/taskRules';
 import type { ProjectPlan } from '../state/ProjectPlan';

@@ -9,11 +9,13 @@ import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { ArrowRight, Sparkles } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Spinner } from '../../foundation/widgets/Spinner';
+import { DiscardQuestion } from '../../project_workspace/kit/DiscardQuestion';
 import { SourcePicker } from '../../project_workspace/kit/SourcePicker';
+import { useDiscardGuard } from '../../project_workspace/kit/useDiscardGuard';
 import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import { DesignReview } from './DesignReview';
-import { canGenerateDesigns, DesignWizard } from './DesignWizard';
+import { canGenerateDesigns, DesignWizard, holdsWork } from './DesignWizard';
 import { useCloseWhenMade } from './useCloseWhenMade';
 
 type CreateDesignDialogProps = {
@@ -35,6 +37,7 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
   useEffect(() => wizard.open(), [wizard]);
   const step = useStore(wizard.state, (state) => state.step);
   const closeWhenMade = useCloseWhenMade(onClose);
+  const guard = useDiscardGuard(useStore(wizard.state, holdsWork), onClose);
   const isGenerating = step === 'generating';
   useKeepAwake(isGenerating || step === 'loading');
 
@@ -52,11 +55,12 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
       closeOn={{ backdrop: true }}
       aboveKeyboard
       busy={isGenerating}
-      onClose={onClose}
+      onClose={guard.close}
+      onBack={guard.close}
       top={<WizardError wizard={wizard} retryLabel={texts.retry} />}
       footer={
         <>
-          <Button disabled={isGenerating} onClick={onClose}>
+          <Button disabled={isGenerating} onClick={guard.close}>
             {texts.cancel}
           </Button>
           {step === 'sources' ? (
@@ -78,6 +82,13 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
       )}
       {(step === 'review' || isGenerating) && (
         <DesignReview wizard={wizard} language={options.language} disabled={isGenerating} />
+      )}
+      {guard.confirm && (
+        <DiscardQuestion
+          language={options.language}
+          onCancel={guard.cancel}
+          onConfirm={guard.discard}
+        />
       )}
     </DialogCard>
   );

@@ -11,6 +11,8 @@ import { Spinner } from '../../foundation/widgets/Spinner';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
+import { DiscardQuestion } from '../../project_workspace/kit/DiscardQuestion';
+import { useDiscardGuard } from '../../project_workspace/kit/useDiscardGuard';
 import { createPresentationTexts } from './CreatePresentationDialog.texts';
 import { defaultPresentationName } from './defaultNames';
 import {
@@ -70,6 +72,8 @@ function OpenDialog({
   const [error, setError] = useState('');
   const { isLoading, loadFailure, reload } = useSources(projectId, onSources);
   const closeWhenMade = useCloseWhenMade(onClose);
+  // An order on its way goes on without the dialog.
+  const guard = useDiscardGuard(!isCreating && draft.instructions.trim() !== '', onClose);
   const { selectedDocumentIds, selectedRecordingIds, selectedSummaryIds } = sources;
   const selectedCount =
     selectedDocumentIds.length + selectedRecordingIds.length + selectedSummaryIds.length;
@@ -105,7 +109,8 @@ function OpenDialog({
       title={texts.title}
       subtitle={texts.subtitle}
       closeLabel={texts.cancel}
-      onClose={onClose}
+      onClose={guard.close}
+      onBack={guard.close}
       footer={
         <>
           {error && <Notice tone="error">{error}</Notice>}
@@ -114,7 +119,7 @@ function OpenDialog({
               {apiErrorText(loadFailure, texts.loadError)}
             </Notice>
           )}
-          <Button disabled={isCreating} onClick={onClose}>
+          <Button disabled={isCreating} onClick={guard.close}>
             {texts.cancel}
           </Button>
           <Button
@@ -147,6 +152,9 @@ function OpenDialog({
             />
           )}
         </>
+      )}
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
       )}
     </DialogCard>
   );

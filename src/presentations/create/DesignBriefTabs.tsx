@@ -46,7 +46,9 @@ export function DesignBriefTabs({ wizard, language, disabled }: DesignReviewProp
           title={texts.deleteTabConfirm}
           subject={briefs[removedIndex]?.name}
           cancelLabel={texts.cancel}
+          closeOn={{ escape: true, backdrop: true }}
           confirmLabel={texts.deleteTab}
+          onBack={() => setRemovedIndex(null)}
           onCancel={() => setRemovedIndex(null)}
           onConfirm={() => {
             wizard.removeDesignBrief(removedIndex);

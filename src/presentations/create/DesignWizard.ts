@@ -15,7 +15,7 @@ import {
 } from './designRequests';
 import { idsOf } from './generationSources';
 
-export type CreateDesignState = {
+type CreateDesignState = {
   step: 'sources' | 'loading' | 'review' | 'generating';
   designName: string;
   briefs: readonly DesignBrief[];
@@ -35,7 +35,7 @@ export type CreateDesignState = {
   error: string;
 };
 
-export const designReferenceImageExtensions = ['jpg', 'jpeg', 'png', 'webp'];
+const designReferenceImageExtensions = ['jpg', 'jpeg', 'png', 'webp'];
 export const designReferenceImageTypes = ['image/png', 'image/jpeg', 'image/jpg', 'image/webp'];
 
 /** Some systems give a file no type, or one that only its name corrects. */
@@ -63,6 +63,10 @@ export const canGenerateDesigns = ({ step, briefs }: CreateDesignState): boolean
   const written = writtenBriefs(briefs);
   return step === 'review' && written.length > 0 && written.every(({ title }) => title);
 };
+
+/** Prompts that took minutes, and what the user made of them. */
+export const holdsWork = ({ step, briefs, referenceImages }: CreateDesignState): boolean =>
+  step === 'review' && (writtenBriefs(briefs).length > 0 || referenceImages.length > 0);
 
 type DesignWizardOptions = {
   projectId: string;

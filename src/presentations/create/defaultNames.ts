@@ -1,6 +1,4 @@
-/** The day in UTC, which is the same for everybody on the project. */
-export const utcDayStamp = (now: Date): string =>
-  now.toISOString().slice(0, 10).replaceAll('-', '');
+import { utcDayStamp } from '../../foundation/format/utcDayStamp';
 
 const defaultName = (projectName: string, kind: string, now: Date) =>
   `${projectName.trim() || 'project'}_${kind}_${utcDayStamp(now)}`;

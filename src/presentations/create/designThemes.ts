@@ -38,7 +38,7 @@ export function designThemeCategoryLabel(
   return categoryLabels.get(key)?.[language] ?? key.replaceAll('_', ' ');
 }
 
-export type DesignThemeGroup = { category: string; themes: DesignTheme[] };
+type DesignThemeGroup = { category: string; themes: DesignTheme[] };
 
 const { compare } = new Intl.Collator();
 

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useState } from 'react';
+import { startTransition, Suspense, useEffect, useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/language/uiLanguage';
 import type {
@@ -60,13 +60,15 @@ export function PresentationSlideshow({ deck, language, onClose }: PresentationS
       onClose={onClose}
       onBack={onClose}
     >
-      {error && <DeckMessage>{error}</DeckMessage>}
-      {!error && !bundle && waiting}
-      {bundle && (
-        <Suspense fallback={waiting}>
+      <Suspense fallback={waiting}>
+        {bundle ? (
           <DeckStage bundle={bundle} design={deck.design} startSlide={deck.startSlide} />
-        </Suspense>
-      )}
+        ) : error ? (
+          <DeckMessage>{error}</DeckMessage>
+        ) : (
+          waiting
+        )}
+      </Suspense>
       <IconButton className="DeckShow-close" icon={X} label={texts.close} onClick={onClose} />
     </Overlay>
   );
@@ -80,7 +82,7 @@ function useBundle({ item, bundle: given }: SlideshowDeck, loadError: string) {
     const request = new AbortController();
     // Both are needed, and neither has to wait for the other.
     Promise.all([loadDeck(item.id, request.signal), DeckViewer.preload()])
-      .then(([bundle]) => setLoaded({ bundle }))
+      .then(([bundle]) => startTransition(() => setLoaded({ bundle })))
       .catch((failure: unknown) => {
         if (!request.signal.aborted) setLoaded({ error: detailText(failure, loadError) });
       });

@@ -5,8 +5,13 @@ type WithPrefix<Element> = Element & {
   webkitFullscreenElement?: unknown;
 };
 
+/** Browsers take a moment, in which the deck may be closed again. */
+let entering: Promise<void> | undefined;
+
 /** Works only while a press is being handled. Where it is refused, the deck fills the window alone. */
-export async function enterFullscreen(): Promise<void> {
+export const enterFullscreen = (): Promise<void> => (entering = askForFullscreen());
+
+async function askForFullscreen(): Promise<void> {
   const page: WithPrefix<HTMLElement> = document.documentElement;
   try {
     await (page.requestFullscreen?.() ?? page.webkitRequestFullscreen?.());
@@ -16,6 +21,7 @@ export async function enterFullscreen(): Promise<void> {
 }
 
 export async function leaveFullscreen(): Promise<void> {
+  await entering;
   const page: WithPrefix<Document> = document;
   if (!(page.fullscreenElement ?? page.webkitFullscreenElement)) return;
   try {

@@ -1,5 +1,6 @@
 import { newId } from '../../foundation/ids';
 import type { Slide, SlideEntry, SlideItem } from '../../foundation/records/presentation';
+import { fallbackItem } from '../slides/slideItems';
 
 export type SlideItemGroup = 'bullets' | 'visual_items';
 
@@ -36,6 +37,5 @@ export function slideContentItems(slide: Slide, max = itemsPerGroup): FilledEntr
   const filled = [slide.visual_items, slide.bullets]
     .map((entries) => (entries ?? []).filter(isFilled))
     .find((entries) => entries.length > 0);
-  const fallback = { id: `slide_${slide.index}_fallback`, title: slide.title, content: '' };
-  return (filled ?? [fallback]).slice(0, max);
+  return (filled ?? [fallbackItem(slide)]).slice(0, max);
 }

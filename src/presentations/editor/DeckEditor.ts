@@ -1,3 +1,4 @@
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { systemClock } from '../../foundation/clock';
 import type {
   DesignConfig,
@@ -9,16 +10,17 @@ import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../e
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { DeckRequests } from './deckEditorRequests';
 import { keepTyped } from './keepTyped';
+import { changedSlide, placeAfter, renumberDeck, type SlideChange } from './slideChange';
 import { slidesWhileWriting, type WrittenSlide, writtenSlideOf } from './writtenSlide';
 
 const autosaveDelayMs = 30_000;
 
-export type DeckState =
+type DeckState =
   | { status: 'loading' }
   | { status: 'failed'; failure: unknown }
   | { status: 'open'; bundle: PresentationBundle; design: DesignConfig };
 
-type OpenDeck = Extract<DeckState, { status: 'open' }>;
+export type OpenDeck = Extract<DeckState, { status: 'open' }>;
 
 /** "failed" keeps all edits, like "dirty". */
 export type SaveState =
@@ -36,7 +38,7 @@ export type SlideDialog = {
   failure: unknown;
 };
 
-export type EditorDialog = SlideDialog | { kind: 'unsaved' };
+type EditorDialog = SlideDialog | { kind: 'unsaved' };
 
 type DeckEditorOptions = {
   requests: DeckRequests;
@@ -77,6 +79,8 @@ export class DeckEditor {
   #lastTurn: Promise<unknown> = Promise.resolve();
   /** A slide that the viewer will show in a moment; until then it speaks of others. */
   #pendingSlide: number | null = null;
+  /** Its answer did not come, so nobody knows whether the server made it. */
+  #unansweredChange: SlideChange | null = null;
 
   constructor({ requests, onClose }: DeckEditorOptions) {
     this.#requests = requests;
@@ -195,10 +199,12 @@ export class DeckEditor {
   }
 
   async #save(signal: AbortSignal): Promise<boolean> {
-    const sent = this.deck.getSnapshot();
-    if (sent.status !== 'open' || signal.aborted) return false;
+    if (this.deck.getSnapshot().status !== 'open' || signal.aborted) return false;
     this.saving.set({ status: 'saving' });
     try {
+      await this.#settleChange();
+      const sent = this.deck.getSnapshot();
+      if (sent.status !== 'open' || signal.aborted) return false;
       const saved = await this.#requests.save(sent.bundle.slides, sent.design, signal);
       const now = this.deck.getSnapshot();
       if (signal.aborted || now.status !== 'open') return false;
@@ -257,28 +263,17 @@ export class DeckEditor {
     layout: SlideLayout,
     variant: SlideVariant | null,
   ): Promise<void> =>
-    this.#changeSlides('add', async ({ index }) => {
-      const answer = await this.#requests.addSlide({ after_index: index, layout, variant });
-      const count = answer.slide_count ?? answer.slides.length;
-      const added = answer.inserted_slide_index ?? Math.min(index + 1, count);
-      this.#hold(answer);
-      this.selectedSlide.set(added);
-      this.#pendingSlide = added;
-    });
+    this.#changeSlides('add', ({ index }) =>
+      this.#requests.addSlide({ after_index: index, layout, variant }),
+    );
 
   readonly deletePresentationSlide = (): Promise<void> =>
-    this.#changeSlides('delete', async (slide) => {
-      const place = this.#slides().findIndex(({ index }) => index === slide.index);
-      const answer = await this.#requests.deleteSlide(slide.index);
-      this.#hold(answer);
-      // The slide that took its place, else the new last one.
-      this.selectSlide((answer.slides[place] ?? answer.slides.at(-1))?.index ?? 1);
-    });
+    this.#changeSlides('delete', ({ index }) => this.#requests.deleteSlide(index));
 
   /** Saves first: the answer replaces the whole deck. */
   async #changeSlides(
     kind: SlideDialog['kind'],
-    change: (slide: Slide) => Promise<void>,
+    send: (slide: Slide) => Promise<PresentationBundle>,
   ): Promise<void> {
     const dialog = this.dialog.getSnapshot();
     if (dialog?.kind !== kind || dialog.isBusy) return;
@@ -286,13 +281,61 @@ export class DeckEditor {
     this.dialog.set({ ...dialog, isBusy: true, failure: null });
     await this.#inTurn(async (signal) => {
       try {
+        // Pressed again after a failure, it must not be made twice.
+        if (await this.#settleChange()) return;
         if (!(await this.#save(signal))) throw new Error('The deck could not be saved before.');
-        await change(dialog.slide);
-        this.closeDialog();
+        const place = this.#placeOf(dialog.slide.index);
+        await this.#makeChange({ kind, place }, () => send(dialog.slide));
       } catch (failure) {
         this.dialog.set({ ...dialog, failure });
       }
     });
+  }
+
+  async #makeChange(change: SlideChange, send: () => Promise<PresentationBundle>): Promise<void> {
+    try {
+      const answer = await send();
+      this.#hold(answer);
+      this.#showSoon(answer.inserted_slide_index ?? changedSlide(change, answer)?.index);
+      this.closeDialog();
+    } catch (failure) {
+      if (!mayHaveArrived(failure)) throw failure;
+      this.#unansweredChange = change;
+      // Without a line the next save asks again.
+      if (!(await this.#settleChange().catch(() => false))) throw failure;
+    }
+  }
+
+  /**
+   * Looks whether a change without an answer was made, since the server refuses slides with their old
+   * numbers. If so, the deck gets the new ones, with all that was typed meanwhile.
+   */
+  async #settleChange(): Promise<boolean> {
+    const change = this.#unansweredChange;
+    if (!change) return false;
+    const stored = await this.#requests.load();
+    this.#unansweredChange = null;
+    const held = this.deck.getSnapshot();
+    const deck = held.status === 'open' && renumberDeck(held, change, stored);
+    if (!deck) return false;
+    const selected = placeAfter(change, this.#placeOf(this.selectedSlide.getSnapshot()));
+    const isSlideAsked = ['add', 'delete'].includes(this.dialog.getSnapshot()?.kind ?? '');
+    this.endWriting();
+    this.deck.set(deck);
+    // Whoever has gone on with another slide stays there.
+    const shown = isSlideAsked ? undefined : deck.bundle.slides[selected];
+    this.#showSoon((shown ?? changedSlide(change, stored))?.index);
+    if (isSlideAsked) this.closeDialog();
+    return true;
+  }
+
+  #showSoon(slideIndex = 1): void {
+    this.#pendingSlide = slideIndex;
+    this.selectedSlide.set(slideIndex);
+  }
+
+  #placeOf(slideIndex: number): number {
+    return this.#slides().findIndex(({ index }) => index === slideIndex);
   }
 
   #slides(): readonly Slide[] {

@@ -17,11 +17,11 @@ import { deckEditorRequests } from './deckEditorRequests';
 import { DeleteSlideDialog } from './DeleteSlideDialog';
 import { DownloadFailedToast } from './DownloadFailedToast';
 import { EditorBar } from './EditorBar';
-import { PresentationPropertiesPanel } from './panel/PresentationPropertiesPanel';
+import { EditorPanel } from './EditorPanel';
 import { previewEditorTexts } from './previewEditor.texts';
 import { UnsavedChangesDialog } from './UnsavedChangesDialog';
 
-export type PresentationPreviewEditorProps = {
+type PresentationPreviewEditorProps = {
   item: PresentationItem;
   projectId: string;
   language: UiLanguage;
@@ -124,7 +124,6 @@ function EditorBody({ editor, language, canManage }: EditorPartProps & { canMana
   const deck = useStore(editor.deck);
   const slides = useStore(editor.shownSlides);
   const selectedSlide = useStore(editor.selectedSlide);
-  const written = useStore(editor.written);
   const waiting = <DeckMessage isLoading>{texts.loading}</DeckMessage>;
 
   if (deck.status === 'loading') return waiting;
@@ -150,24 +149,7 @@ function EditorBody({ editor, language, canManage }: EditorPartProps & { canMana
           </div>
         </div>
       </div>
-      <PresentationPropertiesPanel
-        language={language}
-        bundle={bundle}
-        selectedSlideIndex={selectedSlide}
-        design={design}
-        canEditContent={canManage}
-        canAddSlide={canManage}
-        canDeleteSlide={canManage}
-        written={written}
-        onSelectSlide={editor.selectSlide}
-        onUpdateSlide={editor.updateSlide}
-        onUpdateContent={editor.updateContent}
-        onApplyAll={editor.applyAll}
-        onBeginWriting={editor.beginWriting}
-        onEndWriting={editor.endWriting}
-        onRequestAddSlide={editor.requestAddSlide}
-        onRequestDeleteSlide={editor.requestDeleteSlide}
-      />
+      <EditorPanel editor={editor} language={language} canManage={canManage} />
     </div>
   );
 }

@@ -35,6 +35,7 @@ export function UnsavedChangesDialog({
       initialFocus={saveButton}
       closeLabel={texts.keepEditing}
       onClose={onKeepEditing}
+      onBack={onKeepEditing}
       footer={
         <>
           <Button disabled={isBusy} onClick={onCloseWithoutSaving}>

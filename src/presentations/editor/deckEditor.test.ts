@@ -32,10 +32,11 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
       signal?.addEventListener('abort', () => fail(new Error('aborted')));
     });
   const onClose = vi.fn<() => void>();
+  const load = vi.fn<() => Promise<PresentationBundle>>(async () => bundle);
   const editor = new DeckEditor({
     onClose,
     requests: {
-      load: async () => bundle,
+      load,
       save: (slides, design, signal) => ask('save', { slides, design }, signal),
       addSlide: (order) => ask('add', order),
       deleteSlide: (index) => ask('delete', index),
@@ -49,6 +50,7 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
   };
   return {
     editor,
+    load,
     sent,
     onClose,
     held,
@@ -232,6 +234,62 @@ it('adds nothing to a deck that could not be saved', async () => {
   expect(names()).toEqual(['save']);
   expect(editor.dialog.getSnapshot()).toMatchObject({ kind: 'add', isBusy: false });
   expect(editor.dialog.getSnapshot()).toHaveProperty('failure', expect.any(Error));
+});
+
+const line = new Error('No line');
+
+it('keeps what is typed after a slide was added without an answer, at its new place', async () => {
+  const design_config = { slides: { 1: { transition: 'zoom' }, 3: { transition: 'none' } } };
+  const { editor, load, sent, held, last, confirm } = await openDeck({
+    ...deckOf(1, 2, 3),
+    design_config,
+  });
+  editor.requestAddSlide(held().bundle.slides[0]!);
+  void editor.addPresentationSlide('split', null);
+  await pass();
+  await confirm();
+  load.mockRejectedValueOnce(line);
+  last().fail(line);
+  await pass();
+  expect(editor.dialog.getSnapshot()).toMatchObject({ isBusy: false, failure: line });
+
+  editor.closeDialog();
+  editor.selectSlide(3);
+  editor.updateContent(3, { title: 'Typed' });
+  load.mockResolvedValueOnce({
+    ...deckOf(1, 2, 3, 4),
+    slides: [slide(1), { ...slide(2), title: 'New' }, slide(3), slide(4)],
+    design_config: { slides: { 1: { transition: 'zoom' }, 4: { transition: 'none' } } },
+  });
+  await pass(30);
+  const { slides, design } = sent.at(-1)!.what as { slides: Slide[]; design: unknown };
+  expect(slides.map(({ index, title }) => [index, title])).toEqual([
+    [1, 'Slide 1'],
+    [2, 'New'],
+    [3, 'Slide 2'],
+    [4, 'Typed'],
+  ]);
+  expect(design).toEqual({ slides: { 1: { transition: 'zoom' }, 4: { transition: 'none' } } });
+  expect(editor.selectedSlide.getSnapshot()).toBe(4);
+});
+
+it.each([
+  ['at once', false],
+  ['when it is pressed again', true],
+])('deletes one slide alone when the answer is lost, and finds out %s', async (_when, isCut) => {
+  const { editor, load, names, held, last, confirm } = await openDeck();
+  editor.requestDeleteSlide(slide(2));
+  void editor.deletePresentationSlide();
+  await pass();
+  await confirm();
+  load.mockResolvedValue(deckOf(1, 2));
+  if (isCut) load.mockRejectedValueOnce(line);
+  last().fail(line);
+  await pass();
+  if (isCut) await editor.deletePresentationSlide();
+  expect(names()).toEqual(['save', 'delete']);
+  expect(held().bundle.slides.map(({ title }) => title)).toEqual(['Slide 1', 'Slide 3']);
+  expect([editor.dialog.getSnapshot(), editor.selectedSlide.getSnapshot()]).toEqual([null, 2]);
 });
 
 it.each([

@@ -42,7 +42,7 @@ export function groupItems(slide: Slide, group: SlideItemGroup): GroupItem[] {
 }
 
 /** A change of a group, for the slide as it is by then: others may have come before. */
-export type GroupChange = (slide: Slide) => Partial<Slide>;
+type GroupChange = (slide: Slide) => Partial<Slide>;
 
 const changeEntry =
   (

@@ -1,3 +1,4 @@
+import { utcDayStamp } from '../../foundation/format/utcDayStamp';
 import { uiLocale } from '../../foundation/language/uiLanguage';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import type { DesignConfig, PresentationBundle } from '../../foundation/records/presentation';
@@ -13,8 +14,7 @@ import { resolvePptxTheme } from './resolvePptxTheme';
 
 /** The deck's name and today's date, as everybody reads it. */
 export function deckFileName(title: string | null | undefined, now = new Date()): string {
-  const date = now.toISOString().slice(0, 10).replaceAll('-', '');
-  return `${sanitizeFileName(title, 'project-presentation')}_${date}.pptx`;
+  return `${sanitizeFileName(title, 'project-presentation')}_${utcDayStamp(now)}.pptx`;
 }
 
 const longestWorkMs = 30;

@@ -1,5 +1,5 @@
 import type { SlideDesign } from '../../foundation/records/presentation';
-import { pptxThemePalettes, type PptxThemeColours } from '../editing/pptxThemePalettes';
+import { pptxThemePalettes, type PptxThemeColours } from './pptxThemePalettes';
 import { presentationThemes } from '../slides/themes';
 import { pptxHexColor } from './pptxColor';
 

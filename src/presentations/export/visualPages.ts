@@ -1,9 +1,8 @@
-import { isRecord } from '../../foundation/isRecord';
-import type { Slide, SlideItem } from '../../foundation/records/presentation';
+import type { Slide } from '../../foundation/records/presentation';
 import { parseMetric } from '../slides/parseMetric';
+import { planItems } from '../slides/planSlide';
 import { slideLabels } from '../slides/slideLabels';
 import { withText } from '../slides/slideItems';
-import { slideItemLabel } from '../slides/slideItemText';
 import type { PlannedItem } from '../slides/slidePlan';
 import { badgeOf, slideCardItems, spread } from './pageItems';
 import { addPptxCard, addPptxCardFrame, addPptxLineList, type PptxCard } from './pptxCard';
@@ -252,6 +251,7 @@ export function addPptxComparisonSlide(page: PptxPage): void {
   addPptxSlideHeader(pen, slide, palette, true);
   const items = slideCardItems(slide, plan, 4);
   addPanel(page, { x: 0.7, y: 2.35, w: 11.95, h: 3.9 }, { transparency: [1, 5], outline: 15 });
+  const bullets = planItems(slide, withText(slide.bullets));
   const columns = [0.9, 4.883, 8.867] as const;
   for (const [position, x] of columns.entries()) {
     pen.text(
@@ -272,15 +272,11 @@ export function addPptxComparisonSlide(page: PptxPage): void {
     addItemTitle(page, item, { x: columns[0], w: 3.5, ...cell }, { size: 10.5 });
     const own = item.ownDetail || item.label;
     addItemDetail(page, item, { x: columns[1], w: 3.5, ...cell }, { text: own });
-    const bullet = withText(slide.bullets)[position];
+    const remark = bullets[position] ?? item;
     pen.text(
-      bullet ? slideItemLabel(bullet) : item.label,
+      remark.label,
       { x: columns[2], w: 3.5, ...cell },
-      {
-        size: 9.3,
-        color: palette.muted,
-        html: isRecord(bullet) ? (bullet as SlideItem).content_html : item.record.content_html,
-      },
+      { size: 9.3, color: palette.muted, html: remark.record.content_html },
     );
   }
 }

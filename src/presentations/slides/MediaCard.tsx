@@ -7,6 +7,7 @@ import { ItemIcon } from './ItemIcon';
 import { ItemTitleText, RichText } from './RichText';
 import { parseSlideItem, type SlideItemText } from './slideItemText';
 import type { PlannedItem } from './slidePlan';
+import { isSet } from './slideTextStyle';
 
 const placement = { left: 'start', center: 'center', right: 'end' } satisfies Record<
   NonNullable<SlideImageStyle['align']>,
@@ -15,16 +16,16 @@ const placement = { left: 'start', center: 'center', right: 'end' } satisfies Re
 
 /** What nobody has set is left to the style sheet. */
 function frameStyle(record: Partial<SlideItem>): CSSProperties {
-  const { width_percent: width, height_px: height, align, border = {} } = record.image?.style ?? {};
-  const borderWidth = border.width ?? 0;
+  const { width_percent: width, height_px: height, align, border } = record.image?.style ?? {};
+  const borderWidth = border?.width ?? 0;
   return {
     width: `${width || 100}%`,
     height: height ? `${height}px` : undefined,
     borderWidth: `${borderWidth}px`,
-    borderStyle: border.style || (borderWidth > 0 ? 'solid' : 'none'),
-    borderColor: border.color || '#000000',
-    borderRadius: border.radius === undefined ? undefined : `${border.radius}px`,
-    padding: `${border.padding ?? 0}px`,
+    borderStyle: border?.style || (borderWidth > 0 ? 'solid' : 'none'),
+    borderColor: border?.color || '#000000',
+    borderRadius: isSet(border?.radius) ? `${border?.radius}px` : undefined,
+    padding: `${border?.padding ?? 0}px`,
     boxSizing: 'border-box',
     backgroundColor: record.style?.background_color || 'transparent',
     justifySelf: placement[align ?? 'center'] ?? 'center',

@@ -39,7 +39,6 @@ type PremiumVisualProps = {
 export const PremiumVisual = ({ slide, layout, variant, items }: PremiumVisualProps) => (
   <div
     className={`velmio-premium-visual velmio-premium-${variant}`}
-
     aria-label={visualLabel(slide)}
     data-item-count={items.length}
   >

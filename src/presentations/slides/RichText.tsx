@@ -1,20 +1,30 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use } from 'react';
 import type { Slide } from '../../foundation/records/presentation';
-import { sanitizeSlideHtml } from './sanitizeSlideHtml';
 import { visualLabel } from './slideHeadings';
 import type { PlannedItem } from './slidePlan';
 
+type Clean = (html: string) => string;
+
+let cleaner: Promise<Clean | null> | undefined;
+
+/** Most decks have no formatted text, and their visitors need not wait for what cleans it. */
+const loadCleaner = (): Promise<Clean | null> =>
+  (cleaner ??= import('./sanitizeSlideHtml').then(
+    ({ sanitizeSlideHtml }) => sanitizeSlideHtml,
+    () => null,
+  ));
+
 type RichTextProps = { html: string | null | undefined; text: string };
 
-/** A text of a slide: its formatted form when there is one, always cleaned before it is shown. */
-export function RichText({ html, text }: RichTextProps): ReactNode {
-  if (!html?.trim()) return text;
-  return (
-    <span
-      className="velmio-rich-text"
-      dangerouslySetInnerHTML={{ __html: sanitizeSlideHtml(html) }}
-    />
-  );
+/** A text of a slide, in its formatted form when there is one. */
+export const RichText = ({ html, text }: RichTextProps): ReactNode =>
+  html?.trim() ? <FormattedText html={html} text={text} /> : text;
+
+/** Always cleaned before it is shown. What can't be cleaned is shown plain. */
+function FormattedText({ html, text }: { html: string; text: string }): ReactNode {
+  const clean = use(loadCleaner());
+  if (!clean) return text;
+  return <span className="velmio-rich-text" dangerouslySetInnerHTML={{ __html: clean(html) }} />;
 }
 
 type ItemTextProps = { item: PlannedItem; text: string };

@@ -42,7 +42,6 @@ function VariantVisual({ variant, ...props }: DesignProps & { variant: SlideVari
   return (
     <div
       className={design.container}
-
       aria-label={visualLabel(slide)}
       data-item-count={variant === 'alternating_timeline' ? items.length : undefined}
     >

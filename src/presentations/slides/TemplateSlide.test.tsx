@@ -44,6 +44,21 @@ const contents: [string, Partial<Slide>][] = [
   ['seven items', { bullets: ['Alpha'], visual_items: names.map(record) }],
   ['pictures', { bullets: names.map(record), visual_items: names.map(pictured) }],
   ['pictures in the bullets', { bullets: names.map(pictured) }],
+  // As the server may write what nobody has set.
+  [
+    'nulls',
+    {
+      type_style: null as never,
+      visual_items: [
+        { ...record('Alpha'), style: null, image: { url: '/uploads/a.png', style: null } },
+        {
+          ...record('Bravo'),
+          title_style: { border: null },
+          image: { url: '/uploads/a.png', style: { border: null } },
+        },
+      ],
+    },
+  ],
   ['an empty item', { visual_items: [{ ...record(''), content: '' }] }],
 ];
 

@@ -17,7 +17,6 @@ export const ValueVisualCard = ({ slide, items }: { slide: Slide; items: Planned
       items.length === 5 && 'velmio-value-visual-card-dense',
       items.length > 5 && 'velmio-value-visual-card-crowded',
     )}
-
     aria-label={slideLabels(slide).valueCreated}
     data-item-count={items.length}
   >

@@ -3,20 +3,15 @@ import { CardDetail, CardLine, CardTitle, itemNumber, VisualTitle } from './card
 import type { DesignProps } from './coreDesigns';
 import { ItemElement } from './ItemElement';
 import { ItemIcon } from './ItemIcon';
+import { planItems } from './planSlide';
 import { revealItemClass } from './revealItemClass';
 import { ItemContentText, ItemTitleText, RichText } from './RichText';
 import { visualLabel } from './slideHeadings';
 import { withText } from './slideItems';
-import { slideItemLabel } from './slideItemText';
 import { slideLabels } from './slideLabels';
-import { isRecord } from '../../foundation/isRecord';
 
 export const DashboardPanel = ({ slide, items }: DesignProps) => (
-  <div
-    className="velmio-monitor-visual velmio-reveal-frame"
-
-    aria-label={visualLabel(slide)}
-  >
+  <div className="velmio-monitor-visual velmio-reveal-frame" aria-label={visualLabel(slide)}>
     <div className={`velmio-monitor-top velmio-frame-trigger ${revealItemClass('rise')}`}>
       <Monitor />
       <VisualTitle slide={slide} />
@@ -67,7 +62,7 @@ export const ActivityFeed = ({ slide, items }: DesignProps) => (
 );
 
 export function ComparisonTable({ slide, items }: DesignProps) {
-  const bullets = withText(slide.bullets);
+  const bullets = planItems(slide, withText(slide.bullets));
   return (
     <div className="velmio-comparison-table" aria-label={visualLabel(slide)}>
       <div className="velmio-table-head">
@@ -88,14 +83,7 @@ export function ComparisonTable({ slide, items }: DesignProps) {
               <ItemContentText item={item} text={text} />
             </p>
             <span>
-              {bullet ? (
-                <RichText
-                  html={isRecord(bullet) ? (bullet.content_html as string) : null}
-                  text={slideItemLabel(bullet)}
-                />
-              ) : (
-                <ItemContentText item={item} text={text} />
-              )}
+              <ItemContentText item={bullet ?? item} text={bullet?.label ?? text} />
             </span>
           </ItemElement>
         );

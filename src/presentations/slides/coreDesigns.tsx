@@ -103,7 +103,6 @@ export const HubSpoke = ({ slide, items }: DesignProps) => (
 export const RadialIdeas = ({ slide, items }: DesignProps) => (
   <div
     className="velmio-radial-ideas"
-
     aria-label={visualLabel(slide)}
     data-item-count={items.length}
   >
@@ -143,7 +142,6 @@ const Impact = ({ slide, item, position }: ImpactProps) => (
 export const ImpactOrbit = ({ slide, items }: DesignProps) => (
   <div
     className="velmio-impact-orbit"
-
     aria-label={visualLabel(slide)}
     data-item-count={slideDisplayItems(slide).length}
   >

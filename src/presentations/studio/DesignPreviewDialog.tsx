@@ -37,7 +37,7 @@ export function DesignPreviewDialog({
   const { design } = preview;
   const ownDownload = download?.design.id === design.id ? download : null;
   return (
-    <Overlay className="DesignPreview" shape="screen" aria-label={design.title} onClose={onClose}>
+    <Overlay className="DesignPreview" shape="screen" aria-label={design.title} onBack={onClose}>
       <header className="DesignPreview-bar">
         <div className="DesignPreview-titles">
           <h2 className="DesignPreview-title">{design.title}</h2>
@@ -84,7 +84,12 @@ type ScreenButtonProps = {
 
 const ScreenButton = ({ screen, page, title, isShown, onPress }: ScreenButtonProps) => (
   <button type="button" className="DesignScreen" aria-pressed={isShown} onClick={onPress}>
-    <img className="DesignScreen-picture" src={resolveDesignAssetUrl(screen.image_url)} alt="" />
+    <img
+      className="DesignScreen-picture"
+      src={resolveDesignAssetUrl(screen.image_url)}
+      alt=""
+      loading="lazy"
+    />
     <span className="DesignScreen-page">{page}</span>
     <span className="DesignScreen-title">{title}</span>
   </button>

@@ -1,8 +1,8 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { utcDayStamp } from '../../foundation/format/utcDayStamp';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import type { Design } from '../../foundation/records/presentation';
 import { sanitizeFileName } from '../../project_workspace/kit/documentFiles';
-import { utcDayStamp } from '../create/defaultNames';
 
 /** Without a screen it is the design's first. */
 export const loadScreenHtml = async (designId: string, screenId: string): Promise<string> => {
@@ -15,6 +15,6 @@ export const loadScreenHtml = async (designId: string, screenId: string): Promis
 export async function saveDesignZip({ id, title }: Design): Promise<void> {
   const path = `/api/v1/projects/designs/${id}/download`;
   const { data } = await apiClient.get<Blob>(path, { responseType: 'blob' });
-  const name = `${sanitizeFileName(title, 'project-design')}_${utcDayStamp(new Date())}.zip`;
+  const name = `${sanitizeFileName(title, 'project-design')}_${utcDayStamp()}.zip`;
   await saveBlob(new Blob([data], { type: 'application/zip' }), name);
 }

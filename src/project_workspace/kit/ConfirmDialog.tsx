@@ -24,6 +24,7 @@ export function ConfirmDialog({ action, language, children, ...card }: ConfirmDi
       closeLabel={texts.close}
       closeOn={{ escape: true, backdrop: true }}
       cancelLabel={texts.cancel}
+      onBack={card.onCancel}
       confirmLabel={action}
       variant="danger"
       data-schedule-modal=""

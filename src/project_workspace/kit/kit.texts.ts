@@ -4,6 +4,8 @@ import type { Texts } from '../../foundation/language/uiLanguage';
 const en = {
   close: 'Close',
   cancel: 'Cancel',
+  discard: 'Discard unsaved changes?',
+  discardAction: 'Discard changes',
   /** Of somebody picked earlier. */
   inactive: 'No longer in project',
   formerMember: 'Former member',
@@ -12,6 +14,8 @@ const en = {
 const ja: typeof en = {
   close: '閉じる',
   cancel: 'キャンセル',
+  discard: '保存していない変更を破棄しますか？',
+  discardAction: '変更を破棄',
   inactive: 'プロジェクトに所属していません',
   formerMember: '退会したメンバー',
 };
@@ -19,6 +23,8 @@ const ja: typeof en = {
 const vi: typeof en = {
   close: 'Đóng',
   cancel: 'Hủy',
+  discard: 'Bỏ các thay đổi chưa lưu?',
+  discardAction: 'Bỏ thay đổi',
   inactive: 'Không còn trong dự án',
   formerMember: 'Thành viên cũ',
 };

@@ -2,6 +2,8 @@ import { useEffect, useMemo, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import type { UserSummary } from '../../foundation/records/account';
 import type { ProjectMember } from '../../foundation/records/project';
+import { networkStatusEvent } from '../../foundation/network/networkStatus';
+import { KeyedStore } from '../../foundation/stores/KeyedStore';
 
 export type People = {
   /** Whoever can't be found yet may still be: show a grey bar, not an id that turns into a name. */
@@ -12,6 +14,9 @@ export type People = {
 type Known = { key: string; byId: ReadonlyMap<string, UserSummary> };
 
 const nobody: Known = { key: '', byId: new Map() };
+
+/** Whoever was met once has a name at once on the next project's page, and without a line. */
+const met = new KeyedStore<UserSummary>();
 
 /** Who the members are. Asked for once for all of them, and again when others join. */
 export function usePeople(members: readonly ProjectMember[]): People {
@@ -25,26 +30,32 @@ export function usePeople(members: readonly ProjectMember[]): People {
     // Without an answer the names that were known stay, and the others show a part of their id.
     const settle = (users: readonly UserSummary[]) => {
       if (signal.aborted) return;
+      for (const user of users) met.set(user.id, user);
       setKnown(({ byId }) => ({
         key,
         byId: new Map([...byId, ...users.map((user) => [user.id, user] as const)]),
       }));
     };
-    apiClient
-      .post<UserSummary[]>(
-        '/api/v1/users/resolve',
-        { ids: key.split('|') },
-        { signal, background: true },
-      )
-      .then(({ data }) => settle(data))
-      .catch(() => settle([]));
+    const ask = () =>
+      void apiClient
+        .post<UserSummary[]>(
+          '/api/v1/users/resolve',
+          { ids: key.split('|') },
+          { signal, background: true },
+        )
+        .then(({ data }) => settle(data))
+        .catch(() => {
+          settle([]);
+          window.addEventListener(networkStatusEvent, ask, { signal, once: true });
+        });
+    ask();
     return () => request.abort();
   }, [key]);
 
   return useMemo(
     () => ({
       isResolving: key !== '' && known.key !== key,
-      find: (userId) => known.byId.get(userId),
+      find: (userId) => known.byId.get(userId) ?? met.get(userId),
     }),
     [known, key],
   );

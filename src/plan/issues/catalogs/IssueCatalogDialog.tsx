@@ -10,8 +10,8 @@ import { usePlan } from '../../state/PlanContext';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
-import { DiscardQuestion } from '../widgets/DiscardQuestion';
-import { useDiscardGuard } from '../widgets/useDiscardGuard';
+import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
+import { useDiscardGuard } from '../../../project_workspace/kit/useDiscardGuard';
 import { CatalogEntry } from './CatalogEntry';
 import { CatalogFields } from './CatalogFields';
 import type { CatalogKind } from './catalogRules';
@@ -103,7 +103,9 @@ export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
           </Notice>
         )}
       </WorkspaceModal>
-      {guard.confirm && <DiscardQuestion onCancel={guard.cancel} onConfirm={guard.discard} />}
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </>
   );
 }

@@ -9,9 +9,9 @@ import type {
 } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../rules/deleteIfThere';
 import type { EntryPages } from '../../rules/EntryPages';
-import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
 import { uploadStaged } from '../attachments/uploadStaged';

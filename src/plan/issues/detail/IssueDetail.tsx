@@ -12,7 +12,7 @@ import { IssueEditorDialog } from '../editor/IssueEditorDialog';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueProblem } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
-import { DiscardQuestion } from '../widgets/DiscardQuestion';
+import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
 import { IssueDescription } from './IssueDescription';
 import { IssueDesk } from './IssueDesk';
 import { IssueHeader } from './IssueHeader';
@@ -101,7 +101,13 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
           onClose={() => setEditing(false)}
         />
       )}
-      {wish && <DiscardQuestion onCancel={() => setWish(null)} onConfirm={discardAndLeave} />}
+      {wish && (
+        <DiscardQuestion
+          language={language}
+          onCancel={() => setWish(null)}
+          onConfirm={discardAndLeave}
+        />
+      )}
     </div>
   );
 }

@@ -8,8 +8,8 @@ import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
-import { DiscardQuestion } from '../widgets/DiscardQuestion';
-import { useDiscardGuard } from '../widgets/useDiscardGuard';
+import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
+import { useDiscardGuard } from '../../../project_workspace/kit/useDiscardGuard';
 import { RelatedTaskField } from './RelatedTaskField';
 import { useIssueEditing } from './useIssueEditing';
 
@@ -89,7 +89,9 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
           <RelatedTaskField draft={draft} disabled={isSaving} onChange={editing.change} />
         )}
       </WorkspaceModal>
-      {guard.confirm && <DiscardQuestion onCancel={guard.cancel} onConfirm={guard.discard} />}
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </>
   );
 }

@@ -3,7 +3,7 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
-import { mayHaveArrived } from '../../rules/mayHaveArrived';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import { usePlan } from '../../state/PlanContext';
 import { issueProblem } from '../texts/issueErrorMessage';

@@ -198,12 +198,6 @@ export const issueTexts = {
     'Choose a nonempty file no larger than 20 MB.',
     '空でない20 MB以下のファイルを選択してください。',
   ],
-  discard: [
-    'Bỏ các thay đổi chưa lưu?',
-    'Discard unsaved changes?',
-    '保存していない変更を破棄しますか？',
-  ],
-  discardAction: ['Bỏ thay đổi', 'Discard changes', '変更を破棄'],
   changed: ['Đã cập nhật', 'Updated', '更新しました'],
   createdEvent: ['Đã tạo issue', 'Created the issue', '課題を作成しました'],
   commentEvent: ['Đã cập nhật bình luận', 'Updated a comment', 'コメントを更新しました'],

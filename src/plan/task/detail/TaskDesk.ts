@@ -1,7 +1,7 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../rules/deleteIfThere';
-import { mayHaveArrived } from '../../rules/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages } from '../../rules/EntryPages';

@@ -12,7 +12,7 @@ import type { ImageSource } from '../../editing/imageSource';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { checkImageFile, imageFileTypes, isWebAddress } from './imageFile';
 
-export type ImageSourceDialogProps = {
+type ImageSourceDialogProps = {
   copy: PresentationPropertiesCopy;
   error: string | null;
   disabled: boolean;
@@ -113,6 +113,7 @@ export function ImageSourceDialog({
       title={copy.imageSourceTitle}
       closeLabel={copy.closeStyle}
       onClose={onClose}
+      onBack={onClose}
       footer={
         <>
           <Button disabled={isBusy} onClick={onClose}>

@@ -1,4 +1,4 @@
-export const richTextFormats = ['bold', 'italic', 'underline', 'strikeThrough'] as const;
+const richTextFormats = ['bold', 'italic', 'underline', 'strikeThrough'] as const;
 
 export type RichTextFormat = (typeof richTextFormats)[number];
 

@@ -1,14 +1,17 @@
 import '../../../styles/deckDialogs.css';
 import { useRef, useState } from 'react';
+import { useLanguage } from '../../../foundation/language/LanguageProvider';
 import { Button } from '../../../foundation/widgets/Button';
 import { DialogCard } from '../../../foundation/widgets/DialogCard';
 import { Notice } from '../../../foundation/widgets/Notice';
+import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
+import { useDiscardGuard } from '../../../project_workspace/kit/useDiscardGuard';
 import { sanitizeSlideHtml } from '../../slides/sanitizeSlideHtml';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { RichTextField } from './RichTextField';
 import { initialSlideHtml, slideHtmlToText } from './slideHtmlText';
 
-export type SlideHtmlEditorDialogProps = {
+type SlideHtmlEditorDialogProps = {
   title: string;
   initialText: string;
   initialHtml: string | null;
@@ -34,6 +37,14 @@ export function SlideHtmlEditorDialog({
   const area = useRef<HTMLDivElement>(null);
   const [openedHtml] = useState(() => initialSlideHtml(initialHtml, initialText));
   const [error, setError] = useState('');
+  const [isWritten, setWritten] = useState(false);
+  const guard = useDiscardGuard(isWritten, onClose);
+  const { language } = useLanguage();
+
+  function handleInput() {
+    setWritten(true);
+    setError('');
+  }
 
   function save() {
     const html = sanitizeSlideHtml(area.current?.innerHTML ?? '');
@@ -56,7 +67,9 @@ export function SlideHtmlEditorDialog({
       title={title}
       subtitle={copy.editHtml}
       closeLabel={copy.closeStyle}
-      onClose={onClose}
+      // Only "Cancel" can't be pressed by mistake.
+      onClose={guard.close}
+      onBack={guard.close}
       footer={
         <>
           <Button onClick={onClose}>{copy.imageSourceCancel}</Button>
@@ -72,9 +85,12 @@ export function SlideHtmlEditorDialog({
         colorLabel={copy.htmlTextColor}
         initialHtml={openedHtml}
         area={area}
-        onInput={() => setError('')}
+        onInput={handleInput}
       />
       {error && <Notice tone="error">{error}</Notice>}
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </DialogCard>
   );
 }

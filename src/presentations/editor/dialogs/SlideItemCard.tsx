@@ -1,6 +1,7 @@
 import { type MouseEvent, useId, useRef } from 'react';
 import { flushSync } from 'react-dom';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
+import { twoDigits } from '../../../foundation/format/twoDigits';
 import type { SlideItem } from '../../../foundation/records/presentation';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { ArrowDown, ArrowUp, ImagePlus, Trash2, X } from '../../../foundation/widgets/icons';
@@ -71,7 +72,7 @@ export function SlideItemCard({
   return (
     <article className="ItemCard">
       <div className="ItemCard-head">
-        <span>Item {String(index + 1).padStart(2, '0')}</span>
+        <span>Item {twoDigits(index + 1)}</span>
         <IconButton
           ref={uploadButton}
           size="small"

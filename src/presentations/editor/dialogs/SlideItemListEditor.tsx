@@ -10,7 +10,7 @@ import { SlideItemCard } from './SlideItemCard';
 
 export type SlideItemScope = 'item' | 'title' | 'content' | 'image';
 
-export type SlideItemListEditorProps = {
+type SlideItemListEditorProps = {
   label: string;
   description?: string;
   /** Without a frame of its own. */

@@ -20,7 +20,7 @@ import {
 import { StylePreview } from './StylePreview';
 import { TextStyleFields } from './TextStyleFields';
 
-export type SlideStyleEditorDialogProps = ElementDefaults & {
+type SlideStyleEditorDialogProps = ElementDefaults & {
   title: string;
   /** With an item one of its scopes is edited, without one `style`. */
   item?: SlideItem;
@@ -81,6 +81,7 @@ export function SlideStyleEditorDialog({
       subtitle={copy.editStyle}
       closeLabel={copy.closeStyle}
       onClose={onClose}
+      onBack={onClose}
       footer={
         <>
           <Button variant="ghost" icon={RotateCcw} onClick={() => setOwnStyle({})}>

@@ -1,7 +1,7 @@
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { CodeXml, Type } from '../../../foundation/widgets/icons';
 
-export type FieldToggleProps = {
+type FieldToggleProps = {
   label: string;
   /** Lit while something is set. */
   active?: boolean;

@@ -1,3 +1,5 @@
+import { fileNameExtension } from '../../../project_workspace/kit/documentFiles';
+
 const largestBytes = 10 * 1024 * 1024;
 const types = ['image/png', 'image/jpeg', 'image/webp', 'image/gif'];
 const extensions = ['png', 'jpg', 'jpeg', 'webp', 'gif'];
@@ -10,8 +12,10 @@ export function checkImageFile({
   size,
   type,
 }: Pick<File, 'name' | 'size' | 'type'>): boolean {
-  const extension = name.slice(name.lastIndexOf('.') + 1).toLowerCase();
-  return size <= largestBytes && (type ? types.includes(type) : extensions.includes(extension));
+  return (
+    size <= largestBytes &&
+    (type ? types.includes(type) : extensions.includes(fileNameExtension(name)))
+  );
 }
 
 /** Whether the text is an address that the server can fetch a picture from. */

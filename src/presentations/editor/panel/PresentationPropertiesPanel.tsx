@@ -26,7 +26,7 @@ import { useSlideUploads } from './useSlideUploads';
 
 type PanelTab = 'style' | 'content' | 'breakpoint' | 'animation';
 
-export type PresentationPropertiesPanelProps = {
+type PresentationPropertiesPanelProps = {
   language: UiLanguage;
   bundle: PresentationBundle;
   selectedSlideIndex: number;
@@ -55,15 +55,19 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
   const tab = chosenTab === 'content' && !canEditContent ? 'style' : chosenTab;
   const uploads = useSlideUploads(bundle.id, copy);
   const slide = bundle.slides.find(({ index }) => index === selectedSlideIndex) ?? bundle.slides[0];
-  const [opened, setOpened] = useState<{ dialog: PanelDialog; slideIndex: number } | null>(null);
-  if (opened && opened.slideIndex !== slide?.index) setOpened(null);
+  const place = { slideIndex: slide?.index, slideCount: bundle.slides.length };
+  const [opened, setOpened] = useState<(typeof place & { dialog: PanelDialog }) | null>(null);
+  if (opened && opened.slideIndex !== place.slideIndex) {
+    // Nobody adds slides from within a dialog: with another count it is the same slide, renumbered.
+    setOpened(opened.slideCount === place.slideCount ? null : { ...opened, ...place });
+  }
 
   if (!slide) return <PanelHead {...props} slide={undefined} />;
   const design = slideDesignFor(props.design, slide.index);
   const update = (patch: DesignPatch) => onUpdateSlide(slide.index, patch);
   function open(dialog: PanelDialog) {
     uploads.clearError('style');
-    setOpened({ dialog, slideIndex: slide!.index });
+    setOpened({ ...place, dialog });
   }
   const shared = { design, copy, onUpdate: update, onApplyAll };
 
@@ -112,7 +116,7 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
       {opened && (
         <PanelDialogs
           // Each target begins with its own stored values.
-          key={JSON.stringify(opened)}
+          key={JSON.stringify(opened.dialog)}
           {...props}
           dialog={opened.dialog}
           slide={slide}

@@ -1,10 +1,11 @@
-import { fireEvent, render, screen, within } from '@testing-library/react';
+import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { LanguageProvider } from '../../../foundation/language/LanguageProvider';
+import { consumeBackPress, registerBackAction } from '../../../foundation/navigation/backActions';
 import type { PresentationBundle, Slide } from '../../../foundation/records/presentation';
-import { useStore } from '../../../foundation/stores/Store';
 import { DeckEditor } from '../DeckEditor';
 import type { DeckRequests } from '../deckEditorRequests';
-import { PresentationPropertiesPanel } from './PresentationPropertiesPanel';
+import { EditorPanel } from '../EditorPanel';
 
 const slide: Slide = {
   index: 5,
@@ -33,33 +34,9 @@ async function open(tab: string, { slides = [slide], canManage = true, design }:
     return { slide: deck.bundle.slides[0]!, design: deck.design.slides?.[slides[0]!.index] };
   };
 
-  function Panel() {
-    const deck = useStore(editor.deck);
-    const selectedSlide = useStore(editor.selectedSlide);
-    const written = useStore(editor.written);
-    if (deck.status !== 'open') return null;
-    return (
-      <PresentationPropertiesPanel
-        language="en"
-        bundle={deck.bundle}
-        design={deck.design}
-        selectedSlideIndex={selectedSlide}
-        written={written}
-        canEditContent={canManage}
-        canAddSlide={canManage}
-        canDeleteSlide={canManage}
-        onSelectSlide={editor.selectSlide}
-        onUpdateSlide={editor.updateSlide}
-        onUpdateContent={editor.updateContent}
-        onApplyAll={editor.applyAll}
-        onBeginWriting={editor.beginWriting}
-        onEndWriting={editor.endWriting}
-        onRequestAddSlide={editor.requestAddSlide}
-        onRequestDeleteSlide={editor.requestDeleteSlide}
-      />
-    );
-  }
-  render(<Panel />);
+  render(<EditorPanel editor={editor} language="en" canManage={canManage} />, {
+    wrapper: LanguageProvider,
+  });
   fireEvent.click(screen.getByRole('tab', { name: tab }));
   return { editor, held };
 }
@@ -167,6 +144,41 @@ it('takes the pictures of all slides away where this one has none', async () => 
     5: { backgroundPreset: 'executive_navy' },
     9: { backgroundPreset: 'executive_navy', textColor: '#ffffff' },
   });
+});
+
+it.each(['Edit HTML: Slide title', 'Edit style: Slide title', 'Upload item image'])(
+  'closes the dialog of "%s" by a back press, not the editor behind it',
+  async (button) => {
+    const closeEditor = vi.fn<() => void>();
+    const forget = registerBackAction(closeEditor);
+    await open('Content');
+    fireEvent.click(screen.getAllByRole('button', { name: button })[0]!);
+    expect(screen.getByRole('dialog')).toBeDefined();
+    act(() => void consumeBackPress());
+    expect(screen.queryByRole('dialog')).toBeNull();
+    expect(closeEditor).not.toHaveBeenCalled();
+    forget();
+  },
+);
+
+it('keeps a dialog open while its slide gets another number, and closes it with the slide', async () => {
+  const { editor } = await open('Content');
+  fireEvent.click(screen.getByRole('button', { name: 'Edit style: Slide title' }));
+  type('Font size', '31');
+  const show = (slides: Slide[], index: number) =>
+    act(() => {
+      const deck = editor.deck.getSnapshot();
+      if (deck.status === 'open') editor.deck.set({ ...deck, bundle: { ...deck.bundle, slides } });
+      editor.selectSlide(index);
+    });
+  const slides = [
+    { ...slide, index: 1 },
+    { ...slide, index: 2 },
+  ];
+  show(slides, 2);
+  expect(screen.getByLabelText('Font size')).toHaveProperty('value', '31');
+  show(slides, 1);
+  expect(screen.queryByRole('dialog')).toBeNull();
 });
 
 it('leaves the words of a deck to those who manage it', async () => {

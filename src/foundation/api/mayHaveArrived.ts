@@ -1,5 +1,5 @@
-import { httpStatus } from '../../foundation/api/failures';
-import { OfflineRequestBlocked } from '../../foundation/api/offlineGate';
+import { httpStatus } from './failures';
+import { OfflineRequestBlocked } from './offlineGate';
 
 /** Without an answer, or with one that speaks of a fault, the server may have done the work. */
 export const mayHaveArrived = (failure: unknown): boolean =>
