@@ -209,6 +209,7 @@ const onlyCreator = 'Only the meeting creator can record audio.';
 const running = { status: 'uploading', live_operator_id: 'aiko' } as const;
 
 test('everybody finds exactly the controls that are theirs', async ({ browser, service }) => {
+  await service.setWorkPace('held');
   const see = async (person: string, meeting: string) => {
     const context = await browser.newContext({ viewport: { width: 1024, height: 700 } });
     await service.admit(context);

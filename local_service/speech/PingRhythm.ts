@@ -1,5 +1,6 @@
 const pingEveryMs = 15_000;
-const pingToleranceMs = 5000;
+// Wide, as a busy machine may hold one back for seconds.
+const pingToleranceMs = 10_000;
 
 /** A client shows every quarter of a minute that it is still there. */
 export class PingRhythm {
