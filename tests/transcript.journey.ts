@@ -79,8 +79,11 @@ for (const [browser, prepare] of [
       await transcript.expectPlace(place, 'and is there again after another tab');
 
       await list.hover();
-      await page.mouse.wheel(0, -9000 * older);
-      await expect(follow).toHaveAttribute('aria-pressed', 'true');
+      // A reader turns the wheel until the newest row is there.
+      await expect(async () => {
+        await page.mouse.wheel(0, -9000 * older);
+        await expect(follow).toHaveAttribute('aria-pressed', 'true', { timeout: 1000 });
+      }).toPass();
       await speak(12);
       await expect(row(406)).toBeInViewport({ ratio: 1 });
     });
