@@ -51,6 +51,15 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Edit task: Paint the bays' }).click();
   await expect(dialog.getByLabel('Description')).toHaveValue('In white.');
+
+  // A press beside the dialog must not cost what was written.
+  await dialog.getByLabel('Description').fill('In blue.');
+  await page.mouse.click(5, 5);
+  await page.getByRole('button', { name: 'Cancel' }).last().click();
+  await expect(dialog.getByLabel('Description')).toHaveValue('In blue.');
+  await page.mouse.click(5, 5);
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await expect(dialog).toHaveCount(0);
 });
 
 test('what is typed about a task stays until it is saved, and a comment arrives once', async ({

@@ -16,6 +16,8 @@ export type TaskDraft = {
   /** As it was when the editor opened; null for a new task. */
   task: ScheduleTask | null;
   form: TaskForm;
+  /** Something was filled in. */
+  isChanged: boolean;
   isSaving: boolean;
   /** A save was tried without a title. */
   lacksTitle: boolean;
@@ -54,7 +56,7 @@ export class TaskEditor {
     this.#plan.error.set('');
     this.#lost = null;
     const form = taskForm(schedule, task);
-    this.#draft.set({ task, form, isSaving: false, lacksTitle: false });
+    this.#draft.set({ task, form, isChanged: false, isSaving: false, lacksTitle: false });
   };
 
   readonly edit = (fields: Partial<TaskForm>): void => {
@@ -63,6 +65,7 @@ export class TaskEditor {
     this.#draft.set({
       ...draft,
       form: { ...draft.form, ...fields },
+      isChanged: true,
       lacksTitle: draft.lacksTitle && fields.title === undefined,
     });
   };

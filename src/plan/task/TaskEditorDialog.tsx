@@ -6,7 +6,9 @@ import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';
+import { DiscardQuestion } from '../../project_workspace/kit/DiscardQuestion';
 import { dateInputPattern, formatProjectDate } from '../../project_workspace/kit/typedDates';
+import { useDiscardGuard } from '../../project_workspace/kit/useDiscardGuard';
 import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
 import { issueText } from '../issues/texts/issueText';
 import { columnKind, isIssueOnlyTransition } from '../rules/columnRules';
@@ -25,6 +27,7 @@ export function TaskEditorDialog() {
   const draft = useStore(editor.draft);
   const { schedule } = useStore(plan.versions);
   const titleField = useRef<HTMLInputElement>(null);
+  const guard = useDiscardGuard(draft?.isChanged ?? false, editor.close);
   if (!draft || !schedule) return null;
 
   const { task, form, isSaving, lacksTitle } = draft;
@@ -51,88 +54,100 @@ export function TaskEditorDialog() {
   }
 
   return (
-    <DialogCard
-      className="TaskEditor"
-      full="768"
-      title={task ? copy.editTask : copy.addTask}
-      closeLabel={workspaceTexts[language].close}
-      closeOn={{ backdrop: true }}
-      busy={isSaving}
-      onClose={editor.close}
-      footer={
-        <>
-          <PlanError />
-          <Button disabled={isSaving} onClick={editor.close}>
-            {copy.cancel}
-          </Button>
-          <Button variant="primary" busy={isSaving} onClick={save}>
-            {copy.saveTask}
-          </Button>
-        </>
-      }
-    >
-      <div className="TaskEditor-row" data-columns="code">
-        <TextField {...field('wbs_code')} label="WBS" />
-        <TextField
-          {...field('title')}
-          ref={titleField}
-          label={copy.taskTitle}
-          error={lacksTitle ? issueText(language).titleRequired : null}
-          // A new task was asked for, and this is what it needs.
-          // oxlint-disable-next-line jsx-a11y/no-autofocus
-          autoFocus={!task}
-        />
-      </div>
-      <TextAreaField {...field('description')} label={copy.taskDescription} rows={3} />
-      <div className="TaskEditor-row" data-columns="dates">
-        <TextField {...dateField('start_at')} label={copy.startDate} />
-        <TextField {...dateField('end_at')} label={copy.endDate} />
-        <TextField
-          {...field('estimated_hours')}
-          label={copy.estimateHours}
-          type="number"
-          inputMode="decimal"
-          min={0}
-          step="any"
-        />
-      </div>
-      <div className="TaskEditor-row">
-        <SelectField
-          {...field('status_id')}
-          label={copy.status}
-          disabled={isSaving || leavesByIssue}
-          title={leavesByIssue ? t.issue_only_transition : undefined}
-        >
-          {columns
-            .filter((column) => task || columnKind(column) === 'todo')
-            .map(({ id, title }) => (
-              <option key={id} value={id}>
-                {title}
+    <>
+      <DialogCard
+        className="TaskEditor"
+        full="768"
+        title={task ? copy.editTask : copy.addTask}
+        closeLabel={workspaceTexts[language].close}
+        closeOn={{ backdrop: true }}
+        busy={isSaving}
+        onClose={guard.close}
+        footer={
+          <>
+            <PlanError />
+            <Button disabled={isSaving} onClick={editor.close}>
+              {copy.cancel}
+            </Button>
+            <Button variant="primary" busy={isSaving} onClick={save}>
+              {copy.saveTask}
+            </Button>
+          </>
+        }
+      >
+        <div className="TaskEditor-row" data-columns="code">
+          <TextField {...field('wbs_code')} label="WBS" />
+          <TextField
+            {...field('title')}
+            ref={titleField}
+            label={copy.taskTitle}
+            error={lacksTitle ? issueText(language).titleRequired : null}
+            // A new task was asked for, and this is what it needs.
+            // oxlint-disable-next-line jsx-a11y/no-autofocus
+            autoFocus={!task}
+          />
+        </div>
+        <TextAreaField {...field('description')} label={copy.taskDescription} rows={3} />
+        <div className="TaskEditor-row" data-columns="dates">
+          <TextField {...dateField('start_at')} label={copy.startDate} />
+          <TextField {...dateField('end_at')} label={copy.endDate} />
+          <TextField
+            {...field('estimated_hours')}
+            label={copy.estimateHours}
+            type="number"
+            inputMode="decimal"
+            min={0}
+            step="any"
+          />
+        </div>
+        <div className="TaskEditor-row">
+          <SelectField
+            {...field('status_id')}
+            label={copy.status}
+            disabled={isSaving || leavesByIssue}
+            title={leavesByIssue ? t.issue_only_transition : undefined}
+          >
+            {columns
+              .filter((column) => task || columnKind(column) === 'todo')
+              .map(({ id, title }) => (
+                <option key={id} value={id}>
+                  {title}
+                </option>
+              ))}
+          </SelectField>
+          <TextField
+            {...field('required_skill_tags')}
+            label={copy.requiredSkills}
+            placeholder="backend, frontend, tester"
+          />
+        </div>
+        <TaskPeopleFields form={form} disabled={isSaving} />
+        <div className="TaskEditor-row" data-columns="tasks">
+          <SelectField {...field('priority')} label={t.priority}>
+            {taskPriorities.map((priority) => (
+              <option key={priority} value={priority}>
+                {t[priority]}
               </option>
             ))}
-        </SelectField>
-        <TextField
-          {...field('required_skill_tags')}
-          label={copy.requiredSkills}
-          placeholder="backend, frontend, tester"
+          </SelectField>
+          <RelatedTasks
+            tasks={schedule.tasks}
+            ownId={task?.id}
+            value={form.dependency_task_ids}
+            disabled={isSaving}
+          />
+        </div>
+      </DialogCard>
+      {guard.confirm && (
+        <DiscardQuestion
+          language={language}
+          onCancel={guard.cancel}
+          onConfirm={() => {
+            guard.cancel();
+            editor.close();
+          }}
         />
-      </div>
-      <TaskPeopleFields form={form} disabled={isSaving} />
-      <div className="TaskEditor-row" data-columns="tasks">
-        <SelectField {...field('priority')} label={t.priority}>
-          {taskPriorities.map((priority) => (
-            <option key={priority} value={priority}>
-              {t[priority]}
-            </option>
-          ))}
-        </SelectField>
-        <RelatedTasks
-          tasks={schedule.tasks}
-          ownId={task?.id}
-          value={form.dependency_task_ids}
-          disabled={isSaving}
-        />
-      </div>
-    </DialogCard>
+      )}
+    </>
   );
 }
