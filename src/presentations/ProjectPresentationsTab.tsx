@@ -2,6 +2,7 @@ import '../styles/presentations.css';
 import { useState } from 'react';
 import { detailText } from '../foundation/api/failures';
 import type { UiLanguage } from '../foundation/language/uiLanguage';
+import { useServerList } from '../foundation/lists/useServerList';
 import type { PresentationItem } from '../foundation/records/presentation';
 import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
@@ -19,9 +20,9 @@ import { PresentationSlideshow, usePresentationSlideshow } from './decks/Present
 import { presentationTexts } from './decks/presentations.texts';
 import { GenerationSortSelect } from './decks/GenerationSortSelect';
 import { SectionHead } from './decks/SectionHead';
-import type { GenerationSort } from './decks/sortGenerations';
-import { useGenerations } from './decks/useGenerations';
+import { useGenerationOrder } from './decks/useGenerationOrder';
 import { PresentationPreview, prefetchPreview } from './editor/PresentationPreview';
+import { hasUnfinished } from './hasUnfinished';
 import { DownloadFailure } from './export/DownloadFailure';
 import { usePresentationDownload } from './export/usePresentationDownload';
 
@@ -43,9 +44,8 @@ export function ProjectPresentationsTab({
   canManage,
 }: ProjectPresentationsTabProps) {
   const texts = presentationTexts[language];
-  const decks = useGenerations<PresentationItem>(decksPath(projectId));
-  const [sort, setSort] = useState<GenerationSort>('latest');
-  const [page, setPage] = useState(1);
+  const decks = useServerList<PresentationItem>(decksPath(projectId), { pollWhile: hasUnfinished });
+  const { sort, page, setPage, changeSort } = useGenerationOrder();
   const [isCreateOpen, setCreateOpen] = useState(false);
   const [sharedId, setSharedId] = useState<string | null>(null);
   const [previewed, setPreviewed] = useState<PresentationItem | null>(null);
@@ -72,10 +72,7 @@ export function ProjectPresentationsTab({
           label={texts.sortLabel}
           texts={texts}
           value={sort}
-          onChange={(chosen) => {
-            setSort(chosen);
-            setPage(1);
-          }}
+          onChange={changeSort}
         />
         {canManage && <Button variant="primary" {...create} />}
       </SectionHead>

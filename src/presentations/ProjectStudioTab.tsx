@@ -15,7 +15,7 @@ import { CreateDesignDialog } from './create/CreateDesignDialog';
 import { addGenerations } from './decks/addGenerations';
 import { GenerationSortSelect } from './decks/GenerationSortSelect';
 import { SectionHead } from './decks/SectionHead';
-import type { GenerationSort } from './decks/sortGenerations';
+import { useGenerationOrder } from './decks/useGenerationOrder';
 import { designsPath } from './designsPath';
 import { DesignGrid } from './studio/DesignGrid';
 import { DesignPreviewDialog } from './studio/DesignPreviewDialog';
@@ -28,8 +28,7 @@ type ProjectStudioTabProps = { projectId: string; projectName: string; language:
 export function ProjectStudioTab({ projectId, projectName, language }: ProjectStudioTabProps) {
   const texts = studioTexts[language];
   const designs = useServerList<Design>(designsPath(projectId));
-  const [sort, setSort] = useState<GenerationSort>('latest');
-  const [page, setPage] = useState(1);
+  const { sort, page, setPage, changeSort } = useGenerationOrder();
   const [isCreateOpen, setCreateOpen] = useState(false);
   const { copiedId, copy } = useCopied();
   const { preview, download, ...previewing } = useDesignPreview(language);
@@ -58,10 +57,7 @@ export function ProjectStudioTab({ projectId, projectName, language }: ProjectSt
           label={texts.latest}
           texts={texts}
           value={sort}
-          onChange={(chosen) => {
-            setSort(chosen);
-            setPage(1);
-          }}
+          onChange={changeSort}
         />
       </SectionHead>
       <ListState

@@ -139,14 +139,7 @@ export function TaskEditorDialog() {
         </div>
       </DialogCard>
       {guard.confirm && (
-        <DiscardQuestion
-          language={language}
-          onCancel={guard.cancel}
-          onConfirm={() => {
-            guard.cancel();
-            editor.close();
-          }}
-        />
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
       )}
     </>
   );

@@ -7,6 +7,9 @@ export function useDiscardGuard(dirty: boolean, discard: () => void) {
     confirm,
     cancel: () => setConfirm(false),
     close: () => (dirty ? setConfirm(true) : discard()),
-    discard,
+    discard: () => {
+      setConfirm(false);
+      discard();
+    },
   };
 }

@@ -8,15 +8,13 @@ import {
   refreshMeetingStatuses,
 } from '../../meeting_capture/projectMeetingsList';
 import { designsPath } from '../../presentations/designsPath';
+import { hasUnfinished } from '../../presentations/hasUnfinished';
 import { documentsPath, isDocumentPending } from '../documents/documentsList';
 
 const pollMs = 3000;
 
 const hasPendingDocument = (documents: readonly ProjectDocument[]) =>
   documents.some(isDocumentPending);
-
-const hasDesignInWork = (designs: readonly Design[]) =>
-  designs.some(({ status }) => status === 'generating');
 
 /** Follows what the server still works on, whatever tab is open, until nothing is left. */
 export function PendingWork({ projectId }: { projectId: string }) {
@@ -29,7 +27,7 @@ export function PendingWork({ projectId }: { projectId: string }) {
   }, [isMeetingInWork, projectId]);
 
   useFollowedList(documentsPath(projectId), hasPendingDocument);
-  useFollowedList(designsPath(projectId), hasDesignInWork);
+  useFollowedList<Design>(designsPath(projectId), hasUnfinished);
   return null;
 }
 

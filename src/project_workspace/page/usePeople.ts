@@ -11,17 +11,14 @@ export type People = {
   find: (userId: string) => UserSummary | undefined;
 };
 
-type Known = { key: string; byId: ReadonlyMap<string, UserSummary> };
-
-const nobody: Known = { key: '', byId: new Map() };
-
 /** Whoever was met once has a name at once on the next project's page, and without a line. */
 const met = new KeyedStore<UserSummary>();
 
 /** Who the members are. Asked for once for all of them, and again when others join. */
 export function usePeople(members: readonly ProjectMember[]): People {
   const key = members.map(({ user_id }) => user_id).join('|');
-  const [known, setKnown] = useState(nobody);
+  // A new object with each answer: the same members may be found the second time only.
+  const [answer, setAnswer] = useState({ key: '' });
 
   useEffect(() => {
     if (!key) return;
@@ -31,10 +28,7 @@ export function usePeople(members: readonly ProjectMember[]): People {
     const settle = (users: readonly UserSummary[]) => {
       if (signal.aborted) return;
       for (const user of users) met.set(user.id, user);
-      setKnown(({ byId }) => ({
-        key,
-        byId: new Map([...byId, ...users.map((user) => [user.id, user] as const)]),
-      }));
+      setAnswer({ key });
     };
     const ask = () =>
       void apiClient
@@ -54,9 +48,9 @@ export function usePeople(members: readonly ProjectMember[]): People {
 
   return useMemo(
     () => ({
-      isResolving: key !== '' && known.key !== key,
-      find: (userId) => known.byId.get(userId) ?? met.get(userId),
+      isResolving: key !== '' && answer.key !== key,
+      find: met.get,
     }),
-    [known, key],
+    [answer, key],
   );
 }
