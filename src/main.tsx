@@ -1,5 +1,5 @@
 import { sharedDeckToken } from './pages/sharedDeckToken';
-import './styles/index.css';
+import './pages/index.css';
 
 // A file server answers "/projects" from a folder and adds a slash; routes are known without it.
 const { pathname, search, hash } = window.location;
@@ -15,4 +15,4 @@ const start =
     : import('./pages/startSharedDeck').then(({ startSharedDeck }) => startSharedDeck(token));
 
 // A long list of font slices, of which a page needs few or none: it must not hold up the first paint.
-void start.then(() => import('./styles/eastAsianFonts.css'));
+void start.then(() => import('./foundation/styles/eastAsianFonts.css'));

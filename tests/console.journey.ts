@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { masterTexts } from '../src/admin/texts/masterTexts.ts';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { expect, test } from './journey.ts';
 
 const administrator = 'aiko@velmio.example';

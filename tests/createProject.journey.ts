@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { createProjectTexts } from '../src/foundation/home/create/createProject.texts.ts';
-import { mobileProjectsTexts } from '../src/foundation/home/phone/mobileProjects.texts.ts';
+import { createProjectTexts } from '../src/home/create/createProject.texts.ts';
+import { mobileProjectsTexts } from '../src/home/phone/mobileProjects.texts.ts';
 import { memberSearchTexts } from '../src/foundation/people/memberSearch.texts.ts';
 import { notificationTexts } from '../src/foundation/shell/notifications/NotificationCentre.texts.ts';
 import { expect, test } from './journey.ts';

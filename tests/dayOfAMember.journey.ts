@@ -9,8 +9,8 @@ import { transcriptRowTexts } from '../src/meeting_workspace/rows/TranscriptRow.
 import { issueText } from '../src/plan/issues/texts/issueText.ts';
 import { scheduleCopy } from '../src/plan/texts/planCopy.texts.ts';
 import { taskPlanText } from '../src/plan/texts/taskPlan.texts.ts';
-import { projectChatTexts } from '../src/project_workspace/chat/projectChat.texts.ts';
-import { workspaceTexts } from '../src/project_workspace/kit/workspace.texts.ts';
+import { projectChatTexts } from '../src/project_chat/projectChat.texts.ts';
+import { workspaceTexts } from '../src/foundation/projects/workspace.texts.ts';
 import { tabLabels } from '../src/project_workspace/page/workspaceTabs.texts.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect as expectSoon, test } from './journey.ts';

@@ -2,7 +2,7 @@ import type { Browser, Locator, Page } from '@playwright/test';
 import { samplePassword } from '../local_service/seed/people.ts';
 import { profileTexts } from '../src/account/profile/profile.texts.ts';
 import { masterTexts } from '../src/admin/texts/masterTexts.ts';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { deletionTexts } from '../src/project_workspace/settings/deletion.texts.ts';
 import { tabLabels } from '../src/project_workspace/page/workspaceTabs.texts.ts';
 import { expect as expectSoon, type ServiceControl, test } from './journey.ts';

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { extensionTexts as texts } from '../src/account/extension/ExtensionCard.texts.ts';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { expect, test } from './journey.ts';
 
 const id = 'abcdefghijklmnopabcdefghijklmnop';

@@ -1,8 +1,8 @@
 import { devices, type Page, type Response } from '@playwright/test';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { networkStatusTexts } from '../src/foundation/network/networkStatus.texts.ts';
-import { createProjectTexts } from '../src/foundation/home/create/createProject.texts.ts';
-import { projectsHomeTexts } from '../src/foundation/home/workspace/projectsHome.texts.ts';
+import { createProjectTexts } from '../src/home/create/createProject.texts.ts';
+import { projectsHomeTexts } from '../src/home/workspace/projectsHome.texts.ts';
 import { shellCopy } from '../src/foundation/shell/AppShell.texts.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey.ts';

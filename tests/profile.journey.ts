@@ -1,7 +1,7 @@
 import { devices, type Page } from '@playwright/test';
 import { samplePassword } from '../local_service/seed/people.ts';
 import { profileTexts } from '../src/account/profile/profile.texts.ts';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey.ts';
 

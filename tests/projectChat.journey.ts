@@ -1,4 +1,4 @@
-import { projectChatTexts, thinkingLabel } from '../src/project_workspace/chat/projectChat.texts';
+import { projectChatTexts, thinkingLabel } from '../src/project_chat/projectChat.texts';
 import { expect, test } from './journey';
 
 const texts = projectChatTexts.en;

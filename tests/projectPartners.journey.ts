@@ -1,4 +1,4 @@
-import { workspaceTexts } from '../src/project_workspace/kit/workspace.texts';
+import { workspaceTexts } from '../src/foundation/projects/workspace.texts';
 import { projectHistoryTexts } from '../src/project_workspace/settings/history/ProjectHistorySection.texts';
 import { partnersTexts } from '../src/project_workspace/settings/partners/PartnersSection.texts';
 import { expect, test } from './journey';

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { loadFailureTexts } from '../src/foundation/home/loadFailure.ts';
-import { mobileCategoriesTexts } from '../src/foundation/home/phone/MobileCategoriesView.texts.ts';
-import { mobileProjectsTexts } from '../src/foundation/home/phone/mobileProjects.texts.ts';
-import { projectsHomeTexts } from '../src/foundation/home/workspace/projectsHome.texts.ts';
+import { loadFailureTexts } from '../src/home/loadFailure.ts';
+import { mobileCategoriesTexts } from '../src/home/phone/MobileCategoriesView.texts.ts';
+import { mobileProjectsTexts } from '../src/home/phone/mobileProjects.texts.ts';
+import { projectsHomeTexts } from '../src/home/workspace/projectsHome.texts.ts';
 import { projectsSidebarTexts } from '../src/foundation/projects/projectFilters.ts';
 import { projectSortTexts } from '../src/foundation/projects/projectSorts.ts';
 import { shellCopy } from '../src/foundation/shell/AppShell.texts.ts';

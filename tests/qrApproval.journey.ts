@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { sampleEmail } from '../local_service/seed/people.ts';
 import { qrApprovalTexts } from '../src/account/qr/QrLoginApprovalPanel.texts.ts';
 import { buildQrLoginLink } from '../src/foundation/navigation/qrLoginLink.ts';
-import { qrLoginDialogTexts } from '../src/foundation/signin/QrLoginDialog.texts.ts';
+import { qrLoginDialogTexts } from '../src/signin/QrLoginDialog.texts.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey.ts';
 

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
-import type { MeetingLanguagePrefs } from '../src/foundation/languages/meetingLanguagePrefs.ts';
+import type { MeetingLanguagePrefs } from '../src/foundation/spoken_languages/meetingLanguagePrefs.ts';
 import { expect, test } from './journey.ts';
 
 const voicesPath = '/api/v1/tts/languages';

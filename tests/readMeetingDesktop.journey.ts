@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingChatTexts } from '../src/meeting_workspace/chat/MeetingChatPanel.texts.ts';
 import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplayDialog.texts.ts';

@@ -1,6 +1,6 @@
 import { devices, type Page } from '@playwright/test';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
-import { uiMessages } from '../src/foundation/language/uiMessages.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { shellCopy } from '../src/foundation/shell/AppShell.texts.ts';
 import { expect, test } from './journey.ts';
 

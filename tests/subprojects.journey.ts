@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { memberSearchTexts } from '../src/foundation/people/memberSearch.texts.ts';
 import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
-import { workspaceTexts } from '../src/project_workspace/kit/workspace.texts.ts';
+import { workspaceTexts } from '../src/foundation/projects/workspace.texts.ts';
 import { subprojectTexts } from '../src/project_workspace/subprojects/subprojects.texts.ts';
 import { expect, test } from './journey.ts';
 

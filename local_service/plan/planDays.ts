@@ -1,4 +1,4 @@
-import { planDayEnd, planDayStart } from '../../src/plan/rules/planDay.ts';
+import { planDayEnd, planDayStart } from '../../src/plan/dates/planDay.ts';
 
 const dayMs = 86_400_000;
 

@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { ActivityDetails, ActivityKey } from '../../src/foundation/records/activity.ts';
 import { notify } from '../notifications.ts';
-import type { ProjectNotifyKey } from '../../src/project_workspace/kit/notifyKeys.ts';
+import type { ProjectNotifyKey } from '../../src/project_workspace/settings/notifications/notifyKeys.ts';
 import type { Person, StoredProject } from '../records.ts';
 import { serverTime } from '../serverTime.ts';
 import { without } from '../without.ts';

@@ -6,7 +6,7 @@ import { projectStatuses } from '../../src/foundation/projects/projectStatuses.t
 import { meetingDomains, meetingTopics } from '../../src/meeting_capture/meetingContext.texts.ts';
 import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../contract.ts';
 import { deleteProject } from '../master/bin.ts';
-import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
+import { notifyKeys } from '../../src/project_workspace/settings/notifications/notifyKeys.ts';
 import { plans } from '../plan/plans.ts';
 import { projectDesigns } from '../presentations/designs/projectDesigns.ts';
 import { projectDecks } from '../presentations/projectDecks.ts';

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { Project } from '../../src/foundation/records/project.ts';
-import { notifyKeys } from '../../src/project_workspace/kit/notifyKeys.ts';
+import { notifyKeys } from '../../src/project_workspace/settings/notifications/notifyKeys.ts';
 import { testWorld } from '../testWorld.ts';
 
 const owner = 'tom@brandt.example';

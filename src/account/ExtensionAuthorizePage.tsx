@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
-import '../styles/extension.css';
+import './extension/extension.css';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';
 import { Spinner } from '../foundation/widgets/Spinner';

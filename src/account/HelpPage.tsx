@@ -1,7 +1,7 @@
 import { useEffect, useId, useState } from 'react';
 import { useLocation } from 'react-router';
-import '../styles/help.css';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import './help/help.css';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { profileHref } from '../foundation/navigation/routes';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';

@@ -1,6 +1,6 @@
 import { type FormEvent, useEffect, useRef } from 'react';
-import '../styles/history.css';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import './history/history.css';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { usePagedList } from '../foundation/lists/usePagedList';
 import { useAuth } from '../foundation/session/useAuth';
 import { mobileTabItems } from '../foundation/shell/navItems';

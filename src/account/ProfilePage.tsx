@@ -1,7 +1,7 @@
-import '../styles/accountPage.css';
-import '../styles/profile.css';
+import './frame/accountPage.css';
+import './profile/profile.css';
 import { useSearchParams } from 'react-router';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { safeReturnPath } from '../foundation/navigation/routes';
 import { useAuth } from '../foundation/session/useAuth';
 import { mobileTabItems } from '../foundation/shell/navItems';

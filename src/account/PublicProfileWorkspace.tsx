@@ -1,8 +1,8 @@
-import '../styles/accountPage.css';
-import '../styles/profile.css';
+import './frame/accountPage.css';
+import './profile/profile.css';
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { profileDetailHref, profileHref, safeReturnPath } from '../foundation/navigation/routes';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';

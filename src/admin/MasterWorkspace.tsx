@@ -1,4 +1,4 @@
-import '../styles/admin.css';
+import './admin.css';
 import { useEffect } from 'react';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';

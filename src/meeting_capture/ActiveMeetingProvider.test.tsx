@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { MemoryRouter } from 'react-router';
 import { afterEach, expect, it, vi } from 'vitest';
-import { LanguageProvider } from '../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../foundation/ui_language/LanguageProvider';
 import { useActiveMeeting } from '../foundation/meeting/activeMeeting';
 import { AuthProvider } from '../foundation/session/AuthProvider';
 import { ActiveMeetingProvider } from './ActiveMeetingProvider';

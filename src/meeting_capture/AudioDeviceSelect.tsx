@@ -1,4 +1,4 @@
-import '../styles/meetingCreation.css';
+import './AudioDeviceSelect.css';
 import { Button } from '../foundation/widgets/Button';
 import type { FieldControl } from '../foundation/widgets/Field';
 import { RefreshCw } from '../foundation/widgets/icons';

@@ -1,7 +1,7 @@
 import type { Clock } from '../foundation/clock';
-import type { Texts } from '../foundation/language/uiLanguage';
+import type { Texts } from '../foundation/ui_language/uiLanguage';
 import { Store } from '../foundation/stores/Store';
-import { MeetingClock } from './MeetingClock';
+import { MeetingClock } from './live/MeetingClock';
 import { secondsOrNull } from './serverMessage';
 
 const resumedShownMs = 4000;

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { SelectField } from '../foundation/widgets/SelectField';
 import {
   type MeetingContextForm,

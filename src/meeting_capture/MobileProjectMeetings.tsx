@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { type ProjectStatus, projectStatusTone } from '../foundation/projects/projectStatuses';
 import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
@@ -10,7 +10,7 @@ import { Notice } from '../foundation/widgets/Notice';
 import { Pill } from '../foundation/widgets/Pill';
 import { SearchBox } from '../foundation/widgets/SearchBox';
 import { UserAvatar } from '../foundation/widgets/UserAvatar';
-import { kitTexts } from '../project_workspace/kit/kit.texts';
+import { kitTexts } from '../foundation/widgets/kit.texts';
 import { type MeetingListEntry, MeetingRow } from './meetingsList/MeetingRow';
 import { MeetingRowsSkeleton } from './meetingsList/MeetingRowsSkeleton';
 import { meetingsTabTexts } from './meetingsTab.texts';

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { SearchBox } from '../foundation/widgets/SearchBox';
 import { Skeleton } from '../foundation/widgets/Skeleton';
 import { MeetingRowsSkeleton } from './meetingsList/MeetingRowsSkeleton';

@@ -1,5 +1,5 @@
-import '../styles/readAloud.css';
-import { resolveLanguage } from '../foundation/language/uiLanguage';
+import './readAloud/readAloud.css';
+import { resolveLanguage } from '../foundation/ui_language/uiLanguage';
 import { useStore } from '../foundation/stores/Store';
 import { IconButton } from '../foundation/widgets/IconButton';
 import {

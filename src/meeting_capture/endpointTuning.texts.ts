@@ -1,4 +1,4 @@
-import { resolveLanguage, type Texts } from '../foundation/language/uiLanguage';
+import { resolveLanguage, type Texts } from '../foundation/ui_language/uiLanguage';
 
 const en = {
   description: 'Sentence break time, sensitivity and response priority while speaking',

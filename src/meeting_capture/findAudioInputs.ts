@@ -1,6 +1,6 @@
 import { type AudioInputDevice, listAudioInputs } from './audioInputs';
 import { stopTracks } from './audio/mediaStreams';
-import { requestMicrophoneAccess } from './microphoneAccess';
+import { requestMicrophoneAccess } from './audio/microphoneAccess';
 import { microphoneErrorCode } from './microphoneErrorCode';
 
 type FindOptions = {

@@ -1,4 +1,4 @@
-import type { Texts } from '../foundation/language/uiLanguage';
+import type { Texts } from '../foundation/ui_language/uiLanguage';
 
 /** The English label of a topic or domain is the value that is stored and sent. */
 export const meetingTopics = [

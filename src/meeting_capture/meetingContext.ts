@@ -1,5 +1,5 @@
 import { parseServerTime } from '../foundation/format/dates';
-import { resolveLanguage } from '../foundation/language/uiLanguage';
+import { resolveLanguage } from '../foundation/ui_language/uiLanguage';
 import type { MeetingContext, SttContext } from '../foundation/records/meetingSettings';
 import {
   domainLabels,

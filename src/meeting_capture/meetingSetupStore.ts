@@ -5,7 +5,7 @@ import {
   writeStored,
 } from '../foundation/browserStorage';
 import { isRecord } from '../foundation/isRecord';
-import { readLanguagePrefs } from '../foundation/languages/meetingLanguagePrefs';
+import { readLanguagePrefs } from '../foundation/spoken_languages/meetingLanguagePrefs';
 import type { MeetingSetup } from '../foundation/records/meetingSettings';
 import type { Recording } from '../foundation/records/recording';
 import { normalizeAudioSourceMode } from './audioSourceMode';

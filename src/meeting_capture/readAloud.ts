@@ -1,4 +1,4 @@
-import type { TtsLanguageSettings } from '../foundation/languages/meetingLanguagePrefs';
+import type { TtsLanguageSettings } from '../foundation/spoken_languages/meetingLanguagePrefs';
 
 export type { TtsLanguageSettings };
 

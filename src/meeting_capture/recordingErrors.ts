@@ -1,5 +1,5 @@
 import { isRecord } from '../foundation/isRecord';
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import type { Recording } from '../foundation/records/recording';
 import { recordingErrorTexts } from './recordingErrors.texts';
 import { readErrorCode } from './serverMessage';

@@ -1,5 +1,5 @@
-import type { UiLanguage } from '../foundation/language/uiLanguage';
-import { languageLabel } from '../foundation/languages/languageList';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
+import { languageLabel } from '../foundation/spoken_languages/languageList';
 import { translationFieldsTexts } from './creation/TranslationFields.texts';
 import type { MeetingSetupForm } from './meetingSetupForm';
 import { translationSummaryCopy } from './translationSummary.texts';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { DEFAULT_SPEECH_LANGUAGES } from '../foundation/languages/languageList';
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import { DEFAULT_SPEECH_LANGUAGES } from '../foundation/spoken_languages/languageList';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { recordingDetailHref } from '../foundation/navigation/routes';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useNetworkStatus } from '../foundation/network/NetworkStatusProvider';
@@ -13,7 +13,7 @@ import { buildSttContext, normalizeMeetingContext } from './meetingContext';
 import type { OfflineRecorder, OfflineRecorderState } from './offline/OfflineRecorder';
 import { openRecorder } from './offline/openRecorder';
 import { refreshMeetingStatuses } from './projectMeetingsList';
-import { audioUploadUrls } from './uploadAudio';
+import { audioUploadUrls } from './offline/uploadAudio';
 
 /** Lets a project's page record without a line; it stands there whatever tab is open. */
 export const ProjectOfflineRecorder = phoneOnly(async () => {

@@ -3,7 +3,7 @@ import { Link, MemoryRouter, useLocation } from 'react-router';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../foundation/api/apiClient';
 import { OfflineRequestBlocked } from '../foundation/api/offlineGate';
-import { LanguageProvider } from '../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../foundation/ui_language/LanguageProvider';
 import type { Recording, RecordingStatus } from '../foundation/records/recording';
 import { AuthProvider } from '../foundation/session/AuthProvider';
 import { AppShellProvider } from '../foundation/shell/appShellContext';

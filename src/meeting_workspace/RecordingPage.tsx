@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useActiveMeetingStore } from '../foundation/meeting/activeMeeting';
 import { projectDetailHref } from '../foundation/navigation/routes';
 import { useRouter } from '../foundation/navigation/useRouter';

@@ -1,6 +1,6 @@
-import '../styles/guest.css';
+import './guest/screen/guest.css';
 import { Suspense, useEffect, useMemo, useState } from 'react';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useKeepAwake } from '../foundation/phone/useKeepAwake';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { useStore } from '../foundation/stores/Store';

@@ -1,5 +1,5 @@
 import { Suspense, useEffect, useMemo, useState } from 'react';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import type { ActiveMeetingSummary } from '../foundation/meeting/activeMeeting';
 import type { Recording } from '../foundation/records/recording';
 import { useAuth } from '../foundation/session/useAuth';
@@ -7,7 +7,7 @@ import { useStore } from '../foundation/stores/Store';
 import { OverlayHostContext } from '../foundation/widgets/overlayHost';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { isPhoneWide, useIsPhone } from '../foundation/widgets/useIsPhone';
-import { ProjectChatWidget } from '../project_workspace/chat/ProjectChatWidget';
+import { ProjectChatWidget } from '../project_chat/ProjectChatWidget';
 import { problemText } from './desk/problems';
 import { MeetingDeskProvider } from './desk/MeetingDeskProvider';
 import { useMeetingDesk } from './desk/useMeetingDesk';

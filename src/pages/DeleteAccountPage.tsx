@@ -1,1 +1,1 @@
-export { DeleteAccountPage as default } from '../foundation/signin/DeleteAccountPage';
+export { DeleteAccountPage as default } from '../signin/DeleteAccountPage';

@@ -1,1 +1,1 @@
-export { ForgotPasswordPage as default } from '../foundation/signin/ForgotPasswordPage';
+export { ForgotPasswordPage as default } from '../signin/ForgotPasswordPage';

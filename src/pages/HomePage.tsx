@@ -1,5 +1,5 @@
 import { useLocation } from 'react-router';
-import { ProjectsHome } from '../foundation/home/ProjectsHome';
+import { ProjectsHome } from '../home/ProjectsHome';
 
 const modes = { '/categories': 'categories', '/projects': 'projects' } as const;
 

@@ -1,1 +1,1 @@
-export { LoginPage as default } from '../foundation/signin/LoginPage';
+export { LoginPage as default } from '../signin/LoginPage';

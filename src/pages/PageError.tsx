@@ -1,4 +1,4 @@
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { Button } from '../foundation/widgets/Button';
 import { pageTexts } from './pageTexts';
 

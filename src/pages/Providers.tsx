@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useState } from 'react';
 import { clearProjectsCache } from '../foundation/api/projectsListCache';
-import { LanguageProvider } from '../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../foundation/ui_language/LanguageProvider';
 import { BackNavigation } from '../foundation/navigation/BackNavigation';
 import { NetworkStatusProvider } from '../foundation/network/NetworkStatusProvider';
 import { phoneOnly } from '../foundation/phone/phoneOnly';

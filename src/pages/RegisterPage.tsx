@@ -1,1 +1,1 @@
-export { RegisterPage as default } from '../foundation/signin/RegisterPage';
+export { RegisterPage as default } from '../signin/RegisterPage';

@@ -1,6 +1,6 @@
 import { StrictMode } from 'react';
 import { createRoot } from 'react-dom/client';
-import { LanguageProvider } from '../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../foundation/ui_language/LanguageProvider';
 import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { SharedPresentationPage } from '../presentations/SharedPresentationPage';
 import { PageError } from './PageError';

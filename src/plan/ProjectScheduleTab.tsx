@@ -1,4 +1,4 @@
-import '../styles/planTab.css';
+import './tab/planTab.css';
 import { PlanContext } from './state/PlanContext';
 import { type PlanPage, useProjectPlan } from './state/useProjectPlan';
 import { PlanOverlays } from './tab/PlanOverlays';

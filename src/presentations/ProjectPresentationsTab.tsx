@@ -1,7 +1,7 @@
-import '../styles/presentations.css';
+import './decks/decks.css';
 import { useState } from 'react';
 import { detailText } from '../foundation/api/failures';
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { useServerList } from '../foundation/lists/useServerList';
 import type { PresentationItem } from '../foundation/records/presentation';
 import { Button } from '../foundation/widgets/Button';

@@ -1,7 +1,7 @@
-import '../styles/studio.css';
+import './studio/studio.css';
 import { useState } from 'react';
 import { detailText } from '../foundation/api/failures';
-import type { UiLanguage } from '../foundation/language/uiLanguage';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { useServerList } from '../foundation/lists/useServerList';
 import type { Design } from '../foundation/records/presentation';
 import { Button } from '../foundation/widgets/Button';
@@ -10,7 +10,7 @@ import { Palette, Plus } from '../foundation/widgets/icons';
 import { ListState } from '../foundation/widgets/ListState';
 import { Panel } from '../foundation/widgets/Panel';
 import { useCopied } from '../foundation/widgets/useCopied';
-import { ListSkeleton } from '../project_workspace/kit/ListSkeleton';
+import { ListSkeleton } from '../foundation/widgets/ListSkeleton';
 import { CreateDesignDialog } from './create/CreateDesignDialog';
 import { addGenerations } from './decks/addGenerations';
 import { GenerationSortSelect } from './decks/GenerationSortSelect';

@@ -1,9 +1,9 @@
-import '../styles/presentations.css';
-import '../styles/sharedDeck.css';
+import './decks/decks.css';
+import './shared/sharedDeck.css';
 import { startTransition, Suspense, useEffect, useState } from 'react';
 import { detailText } from '../foundation/api/failures';
-import { LanguageFlagMenu } from '../foundation/language/LanguageFlagMenu';
-import { useLanguage } from '../foundation/language/LanguageProvider';
+import { LanguageFlagMenu } from '../foundation/ui_language/LanguageFlagMenu';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import type { PresentationBundle } from '../foundation/records/presentation';
 import { DeckMessage } from './decks/DeckMessage';
 import { DeckStage, DeckViewer } from './decks/DeckStage';

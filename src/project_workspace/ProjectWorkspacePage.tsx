@@ -1,4 +1,4 @@
-import '../styles/projectPage.css';
+import './page/projectPage.css';
 import { useEffect } from 'react';
 import { useAuth } from '../foundation/session/useAuth';
 import { ProjectDetailWorkspace } from './page/ProjectDetailWorkspace';

@@ -1,5 +1,5 @@
 import { type CSSProperties, useLayoutEffect, useRef } from 'react';
-import type { UiLanguage } from '../../src/foundation/language/uiLanguage';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage';
 import { applyRevealDesign } from '../../src/presentations/slides/revealDesign';
 import { layoutVariants } from '../../src/presentations/slides/layouts';
 import { TemplateSlide } from '../../src/presentations/slides/TemplateSlide';

@@ -1,11 +1,11 @@
-import '../../src/styles/index.css';
-import '../../src/styles/eastAsianFonts.css';
-import '../../src/styles/slides.css';
+import '../../src/pages/index.css';
+import '../../src/foundation/styles/eastAsianFonts.css';
+import '../../src/presentations/slides/styles/slides.css';
 import './slides.css';
 import { StrictMode, useEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';
-import { LanguageProvider } from '../../src/foundation/language/LanguageProvider';
-import type { UiLanguage } from '../../src/foundation/language/uiLanguage';
+import { LanguageProvider } from '../../src/foundation/ui_language/LanguageProvider';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage';
 import type { layoutVariants } from '../../src/presentations/slides/layouts';
 import {
   PresentationViewer,

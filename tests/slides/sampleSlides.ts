@@ -1,5 +1,5 @@
 import type { Slide } from '../../src/foundation/records/presentation';
-import type { UiLanguage } from '../../src/foundation/language/uiLanguage';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage';
 
 type Words = { type: string; title: string; subtitle: string; heading: string; items: string[] };
 

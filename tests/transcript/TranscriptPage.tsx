@@ -1,4 +1,4 @@
-import '../../src/styles/index.css';
+import '../../src/pages/index.css';
 import './transcript.css';
 import { useLayoutEffect, useState } from 'react';
 import { createRoot } from 'react-dom/client';

@@ -3,7 +3,7 @@ import { Link } from 'react-router';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import type { UserAccount } from '../../foundation/records/account';
-import { AuthField } from '../../foundation/signin/AuthField';
+import { AuthField } from '../../foundation/widgets/AuthField';
 import { Button } from '../../foundation/widgets/Button';
 import {
   ArrowRight,

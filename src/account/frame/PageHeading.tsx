@@ -1,4 +1,4 @@
-import '../../styles/accountPage.css';
+import './accountPage.css';
 import type { ReactNode } from 'react';
 
 export type PageHeadingProps = {

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import type { Hue } from '../../foundation/widgets/hue';
 import {

@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { Conversation, type ConversationMessage } from '../../foundation/chat/Conversation';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn } from '../../foundation/records/chat';
 import { helpTexts } from './help.texts';
 

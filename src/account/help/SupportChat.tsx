@@ -1,5 +1,5 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ChatBubble } from '../../foundation/widgets/ChatBubble';
 import { ChatComposer } from '../../foundation/widgets/ChatComposer';
 import { ChevronRight, Sparkles } from '../../foundation/widgets/icons';

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import type { FaqItem } from './FaqItem';
 import { en } from './faqItems.en';
 import { ja } from './faqItems.ja';

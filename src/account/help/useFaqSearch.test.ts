@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { supportedLanguages } from '../../foundation/language/uiLanguage';
+import { supportedLanguages } from '../../foundation/ui_language/uiLanguage';
 import { faqItems } from './faqItems';
 import { findFaqItems, readFaqTopic } from './useFaqSearch';
 

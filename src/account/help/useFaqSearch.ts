@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { FaqItem } from './FaqItem';
 import { faqItems } from './faqItems';
 

@@ -1,5 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { HelpChat } from './HelpChat';
 
 /** The page's conversation. Another language begins a new one; what the old one still hears is lost. */

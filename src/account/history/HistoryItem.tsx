@@ -2,7 +2,7 @@ import { Link } from 'react-router';
 import { ActivityIcon } from '../../foundation/activity/ActivityIcon';
 import { describeNotification } from '../../foundation/activity/describeNotification';
 import { formatTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import { Folder, User } from '../../foundation/widgets/icons';
 import type { HistoryEntry } from './groupHistoryByDay';

@@ -1,6 +1,6 @@
 import type { FormEvent } from 'react';
 import { Link } from 'react-router';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { profileHref } from '../../foundation/navigation/routes';
 import { Button } from '../../foundation/widgets/Button';
 import { ButtonLink } from '../../foundation/widgets/ButtonLink';

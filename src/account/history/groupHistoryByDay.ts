@@ -1,6 +1,6 @@
 import { parseServerTime } from '../../foundation/format/dates';
 import { twoDigits } from '../../foundation/format/twoDigits';
-import { type UiLanguage, uiLocale } from '../../foundation/language/uiLanguage';
+import { type UiLanguage, uiLocale } from '../../foundation/ui_language/uiLanguage';
 import type { ActivityEvent } from '../../foundation/records/activity';
 import { historyTexts } from './history.texts';
 

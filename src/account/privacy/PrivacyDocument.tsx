@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useMemo } from 'react';
 import { Link, useSearchParams } from 'react-router';
-import '../../styles/privacy.css';
+import './privacy.css';
 import { privacyContact } from '../../foundation/config';
 import {
   resolvePrivacyLanguage,

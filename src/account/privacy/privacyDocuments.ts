@@ -1,5 +1,5 @@
 import { privacyContact } from '../../foundation/config';
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import type { PrivacySectionKey, PrivacyText } from './PrivacyText';
 import { en } from './privacyText.en';
 import { ja } from './privacyText.ja';

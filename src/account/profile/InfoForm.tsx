@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { profileHref } from '../../foundation/navigation/routes';
 import type { UserAccount } from '../../foundation/records/account';
 import { Button } from '../../foundation/widgets/Button';

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import type { MemberProfile } from '../../foundation/records/account';
 import { Building2, Eye, LockKeyhole, Mail } from '../../foundation/widgets/icons';
 import { Panel } from '../../foundation/widgets/Panel';

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { Circle, CircleCheck } from '../../foundation/widgets/icons';
 import { TextField } from '../../foundation/widgets/TextField';
 import { AccountName } from './AccountName';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../foundation/widgets/Button';
 import type { Feedback } from './feedback';
 import { ProfileFeedback } from './ProfileFeedback';

@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import { Link } from 'react-router';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
-import { resolveLanguage } from '../../foundation/language/uiLanguage';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
+import { resolveLanguage } from '../../foundation/ui_language/uiLanguage';
 import { PrivacyPolicyLink } from '../../foundation/navigation/PrivacyPolicyLink';
 import { profileHref } from '../../foundation/navigation/routes';
 import { useQrScanner } from '../../foundation/navigation/useQrScanner';

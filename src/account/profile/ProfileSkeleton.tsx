@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { profileTexts } from './profile.texts';
 

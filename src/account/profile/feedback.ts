@@ -1,8 +1,8 @@
 import { detailText, failureDetail } from '../../foundation/api/failures';
 import { isRecord } from '../../foundation/isRecord';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { uiMessages } from '../../foundation/language/uiMessages';
-import { authErrorMessage } from '../../foundation/signin/authErrorMessage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { uiMessages } from '../../foundation/ui_language/uiMessages';
+import { authErrorMessage } from '../../foundation/session/authErrorMessage';
 import { profileTexts, type ProfileTexts } from './profile.texts';
 
 /** How a form's last try went, told in the language that the page has by then. */

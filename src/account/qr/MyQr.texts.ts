@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 const en = { title: 'My QR', back: 'Back to profile' };
 const ja: typeof en = { title: 'マイQR', back: 'プロフィールに戻る' };

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { profileHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { IconButton } from '../../foundation/widgets/IconButton';

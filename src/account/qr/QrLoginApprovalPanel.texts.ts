@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 const en = {
   hint: 'Scan this code on the login page of another device to sign in to your account. The code expires in 2 minutes and works once.',

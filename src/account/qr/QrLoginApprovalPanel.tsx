@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import '../../styles/qrApproval.css';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import './qrApproval.css';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useStore } from '../../foundation/stores/Store';
 import { Panel } from '../../foundation/widgets/Panel';
 import { QrApproval, type QrLoginDecision } from './QrApproval';

@@ -1,5 +1,5 @@
 import { formatDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Company, CompanyInvoice } from '../../foundation/records/master';
 import {
   escapeHtml,

@@ -1,7 +1,7 @@
 import { formatDateTime } from '../../foundation/format/dates';
 import { formatElapsed } from '../../foundation/format/formatElapsed';
 import { twoDigits } from '../../foundation/format/twoDigits';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 
 /** In US dollars for an hour of meetings. */
 export const hourPriceUsd = 0.5;

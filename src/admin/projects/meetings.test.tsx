@@ -1,7 +1,7 @@
 import { act, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
-import { LanguageProvider } from '../../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../../foundation/ui_language/LanguageProvider';
 import { type DoneAction, MeetingActionNotice } from './MeetingActionNotice';
 import { useProjectMeetings } from './useProjectMeetings';
 

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { masterTexts } from './masterTexts';
 
 /** The console's texts in the language on screen. */

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
-import { LanguageProvider } from '../../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../../foundation/ui_language/LanguageProvider';
 import type { MasterUser } from '../../foundation/records/master';
 import { MasterUserRow } from './MasterUserRow';
 

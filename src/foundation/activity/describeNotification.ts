@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../language/uiLanguage';
+import type { Texts, UiLanguage } from '../ui_language/uiLanguage';
 import type { ActivityDetails, ActivityEvent, ActivityKey } from '../records/activity';
 import { fillTemplate } from '../text/fillTemplate';
 import { type ActivityTexts, en } from './activityTexts.en';

@@ -1,4 +1,4 @@
-import { resolveLanguage, type UiLanguage } from '../language/uiLanguage';
+import { resolveLanguage, type UiLanguage } from '../ui_language/uiLanguage';
 import { twoDigits } from './twoDigits';
 
 /**

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Link, useLocation } from 'react-router';
-import { resolveLanguage, supportedLanguages } from '../language/uiLanguage';
-import type { UiLanguage } from '../language/uiLanguage';
+import { resolveLanguage, supportedLanguages } from '../ui_language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import { safeReturnPath } from './routes';
 
 /** The language of the privacy page: exactly as asked for, else the device's, else English. */

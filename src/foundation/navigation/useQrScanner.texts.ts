@@ -1,4 +1,4 @@
-import type { Texts } from '../language/uiLanguage';
+import type { Texts } from '../ui_language/uiLanguage';
 
 const en = {
   loggedIn: 'You are signed in. Sign out, then scan this code on the login page.',

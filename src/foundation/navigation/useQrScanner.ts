@@ -1,4 +1,4 @@
-import { useLanguage } from '../language/LanguageProvider';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import { isNativeApp } from '../network/networkStatus';
 import { parseQrLoginLink } from './qrLoginLink';
 import { shareUrlToAppPath } from './shareLinks';

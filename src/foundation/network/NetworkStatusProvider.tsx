@@ -1,6 +1,6 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import type { ReactNode } from 'react';
-import { useLanguage } from '../language/LanguageProvider';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import { Toast } from '../widgets/Toast';
 import {
   getNetworkStatus,

@@ -1,7 +1,7 @@
 import type { PluginListenerHandle } from '@capacitor/core';
 import { readStored, removeStored, writeStored } from '../browserStorage';
 import { isRecord } from '../isRecord';
-import type { UiLanguage } from '../language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import { notificationHref } from '../navigation/notificationHref';
 import { notificationReceivedEvent } from '../shell/notifications/NotificationFeed';
 import { phonePlatform } from './platform';

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useLanguage } from '../language/LanguageProvider';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import { useRouter } from '../navigation/useRouter';
 import { useAuthContext } from '../session/AuthProvider';
 import { PushMessages } from './PushMessages';

@@ -1,6 +1,6 @@
 import { apiClient } from '../api/apiClient';
 import { readStored, removeStored, writeStored } from '../browserStorage';
-import type { UiLanguage } from '../language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import { phonePlatform } from './platform';
 import { ignoreFailure, loadPlugin } from './plugins';
 

@@ -1,4 +1,4 @@
-import type { Texts } from '../language/uiLanguage';
+import type { Texts } from '../ui_language/uiLanguage';
 import type { Hue } from '../widgets/hue';
 
 /** Whose projects the sidebar lists; "company" is offered only to users who have one. */

@@ -1,4 +1,4 @@
-import type { Texts } from '../language/uiLanguage';
+import type { Texts } from '../ui_language/uiLanguage';
 
 /** In the order of the sort choice; the first is the default. */
 export const projectSortModes = [

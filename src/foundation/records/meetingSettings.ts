@@ -1,4 +1,4 @@
-import type { TtsLanguageSettings } from '../languages/meetingLanguagePrefs';
+import type { TtsLanguageSettings } from '../spoken_languages/meetingLanguagePrefs';
 
 /** Where a meeting's sound comes from; an uploaded file is never captured. */
 export type AudioSourceMode = 'input_only' | 'input_plus_shared' | 'file_upload';

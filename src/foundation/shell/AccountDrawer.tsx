@@ -1,6 +1,6 @@
 import { Link } from 'react-router';
-import { LanguageFlag } from '../language/LanguageFlag';
-import { useLanguage } from '../language/LanguageProvider';
+import { LanguageFlag } from '../ui_language/LanguageFlag';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import { profileHref } from '../navigation/routes';
 import { useQrScanner } from '../navigation/useQrScanner';
 import type { UserAccount } from '../records/account';

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { Link, useLocation } from 'react-router';
-import { useLanguage } from '../language/LanguageProvider';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import type { UserAccount } from '../records/account';
 import { ArrowLeft, ChevronDown } from '../widgets/icons';
 import { UserAvatar } from '../widgets/UserAvatar';

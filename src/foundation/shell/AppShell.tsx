@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useLocation } from 'react-router';
-import { useLanguage } from '../language/LanguageProvider';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import { isRecordingPath } from '../navigation/routes';
 import { OfflineBanner } from '../network/OfflineBanner';
 import { useAuth } from '../session/useAuth';

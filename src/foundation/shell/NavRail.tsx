@@ -1,4 +1,4 @@
-import { useLanguage } from '../language/LanguageProvider';
+import { useLanguage } from '../ui_language/LanguageProvider';
 import { useAuth } from '../session/useAuth';
 import { LogOut, Sparkles } from '../widgets/icons';
 import { shellCopy } from './AppShell.texts';

@@ -1,4 +1,4 @@
-import type { Texts } from '../language/uiLanguage';
+import type { Texts } from '../ui_language/uiLanguage';
 
 const en = {
   dashboard: 'Dashboard',

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import {
   Briefcase,
   CircleQuestionMark,

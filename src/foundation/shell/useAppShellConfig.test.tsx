@@ -1,7 +1,7 @@
 import { act, render } from '@testing-library/react';
 import { type ReactNode, useState } from 'react';
 import { expect, it } from 'vitest';
-import type { UiLanguage } from '../language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import { AppShellProvider, useAppShellContext } from './appShellContext';
 import { mobileTabItems } from './navItems';
 import { useAppShellConfig } from './useAppShellConfig';

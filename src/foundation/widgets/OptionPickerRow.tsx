@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { UiLanguage } from '../language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import { OptionPicker } from './OptionPicker';
 import { pickerCopy } from './pickerCopy';
 import { SettingValueRow } from './SettingValueRow';

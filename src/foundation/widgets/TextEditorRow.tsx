@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { UiLanguage } from '../language/uiLanguage';
+import type { UiLanguage } from '../ui_language/uiLanguage';
 import { AutoGrowTextarea } from './AutoGrowTextarea';
 import { CharCounter } from './CharCounter';
 import { MobileSheet } from './MobileSheet';

@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../language/uiLanguage';
+import type { Texts, UiLanguage } from '../ui_language/uiLanguage';
 
 export type PickerCopy = {
   /** Leaves a picker for one option; `cancel` stands in for it. */

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Field } from '../../foundation/widgets/Field';
 import { Notice } from '../../foundation/widgets/Notice';
 import { AudioDeviceSelect } from '../AudioDeviceSelect';

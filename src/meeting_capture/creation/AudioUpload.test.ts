@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
-import { UploadSessionExpired } from '../uploadAudio';
+import { UploadSessionExpired } from '../offline/uploadAudio';
 import { AudioUpload } from './AudioUpload';
 
 beforeEach(() => {

@@ -1,7 +1,7 @@
 import { ApiFailure, failureDetail, httpStatus } from '../../foundation/api/failures';
 import { sessionChanges } from '../../foundation/api/storedSession';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/languages/languageList';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/spoken_languages/languageList';
 import { ensureOnlineForAction } from '../../foundation/network/networkStatus';
 import type { Project } from '../../foundation/records/project';
 import { Store } from '../../foundation/stores/Store';
@@ -13,7 +13,7 @@ import {
 } from '../meetingContext';
 import { refreshMeetingStatuses } from '../projectMeetingsList';
 import { recordingErrorFromException } from '../recordingErrors';
-import { audioUploadUrls, uploadAudio, UploadSessionExpired } from '../uploadAudio';
+import { audioUploadUrls, uploadAudio, UploadSessionExpired } from '../offline/uploadAudio';
 import { audioUploadTexts } from './AudioUpload.texts';
 import { defaultMeetingName } from './defaultMeetingName';
 

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import type { MeetingContextForm } from '../meetingContext';
 import { MeetingSubjectFields } from '../MeetingSubjectFields';

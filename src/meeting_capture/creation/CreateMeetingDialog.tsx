@@ -1,5 +1,5 @@
 import { unreachable } from '../../foundation/unreachable';
-import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLanguageMultiSelect';
+import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import { AudioLines } from '../../foundation/widgets/icons';
@@ -18,7 +18,7 @@ import { DetailsStep } from './DetailsStep';
 import { EndpointTuningFields } from './EndpointTuningFields';
 import { FormSection } from './FormSection';
 import { ReadAloudFields } from './ReadAloudFields';
-import { StepDialog } from './StepDialog';
+import { StepDialog } from '../../foundation/widgets/StepDialog';
 import { SummaryLanguageSelect } from './SummaryLanguageSelect';
 import { isSoniox } from './transcriptionModels';
 import { TranslationFields } from './TranslationFields';

@@ -1,5 +1,5 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLanguageMultiSelect';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';

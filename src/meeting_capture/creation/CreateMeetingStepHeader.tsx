@@ -1,7 +1,7 @@
 import type { createMeetingTexts } from './createMeeting.texts';
 import type { CreationStep } from './MeetingDraft';
-import { StepHeader } from './StepHeader';
-import { Steps } from './Steps';
+import { StepHeader } from '../../foundation/widgets/StepHeader';
+import { Steps } from '../../foundation/widgets/Steps';
 
 type CreateMeetingStepHeaderProps = {
   step: CreationStep;

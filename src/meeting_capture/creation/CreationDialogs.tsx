@@ -1,6 +1,7 @@
-import '../../styles/meetingCreation.css';
+import '../setupCards.css';
+import './meetingCreation.css';
 import type { ComponentType } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { useStore } from '../../foundation/stores/Store';

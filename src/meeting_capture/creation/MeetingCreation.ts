@@ -1,8 +1,8 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { failureDetail } from '../../foundation/api/failures';
 import { sessionChanges } from '../../foundation/api/storedSession';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { saveMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meetingLanguagePrefs';
 import type { ActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { ensureOnlineForAction, isNativeApp } from '../../foundation/network/networkStatus';
 import type { MeetingSetup } from '../../foundation/records/meetingSettings';
@@ -19,7 +19,7 @@ import {
   type MicrophonePermission,
   prepareMicrophone,
   requestMicrophoneAccess,
-} from '../microphoneAccess';
+} from '../audio/microphoneAccess';
 import { microphoneErrorCode } from '../microphoneErrorCode';
 import { recordingErrorFromException, recordingErrorMessage } from '../recordingErrors';
 import { creationTexts } from './MeetingCreation.texts';

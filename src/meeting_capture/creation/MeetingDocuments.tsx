@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Button } from '../../foundation/widgets/Button';
 import { FileDrop } from '../../foundation/widgets/FileDrop';

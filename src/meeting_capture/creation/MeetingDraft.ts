@@ -1,6 +1,6 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/languages/languageList';
-import { loadMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/spoken_languages/languageList';
+import { loadMeetingLanguagePrefs } from '../../foundation/spoken_languages/meetingLanguagePrefs';
 import { newId } from '../../foundation/ids';
 import type { MeetingContext, MeetingSetup } from '../../foundation/records/meetingSettings';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import { FileText, Globe, type Icon, Languages, ScrollText } from '../../foundation/widgets/icons';
 import { meetingOverviewTexts } from './MeetingOverview.texts';

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Mic } from '../../foundation/widgets/icons';

@@ -20,8 +20,8 @@ import { meetingDocumentsTexts } from './MeetingDocuments.texts';
 import { type CreationStep, selectedProjectDocuments } from './MeetingDraft';
 import { OverviewRow } from './MeetingOverview';
 import { newMeetingWizardTexts } from './newMeetingWizard.texts';
-import { StepHeader } from './StepHeader';
-import { Steps } from './Steps';
+import { StepHeader } from '../../foundation/widgets/StepHeader';
+import { Steps } from '../../foundation/widgets/Steps';
 import { isSoniox } from './transcriptionModels';
 
 /** Sets a new meeting up on a phone, whose back button walks back through the steps. */

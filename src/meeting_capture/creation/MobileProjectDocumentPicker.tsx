@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Check, FileText } from '../../foundation/widgets/icons';
 import { MobileSheet } from '../../foundation/widgets/MobileSheet';

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { AutoGrowTextarea } from '../../foundation/widgets/AutoGrowTextarea';
 import { CharCounter } from '../../foundation/widgets/CharCounter';
 import { MobileSheet } from '../../foundation/widgets/MobileSheet';

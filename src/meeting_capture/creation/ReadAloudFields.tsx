@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingSetup } from '../../foundation/records/meetingSettings';
 import { TranslationTtsSettings } from '../TranslationTtsSettings';
 

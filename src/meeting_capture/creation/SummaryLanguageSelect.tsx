@@ -1,5 +1,5 @@
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
-import { LanguageSelect } from '../../foundation/languages/LanguageSelect';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { LanguageSelect } from '../../foundation/spoken_languages/LanguageSelect';
 import type { OpenProps } from '../../foundation/widgets/useOpen';
 
 const labels: Texts<string> = {

@@ -1,6 +1,6 @@
 import { useId } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { LanguageSelect } from '../../foundation/languages/LanguageSelect';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { LanguageSelect } from '../../foundation/spoken_languages/LanguageSelect';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import { translationFieldsTexts } from './TranslationFields.texts';
 

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 
 /** What a meeting is called until its maker says otherwise: after the day on this device. */
 export function defaultMeetingName(language: UiLanguage, today = new Date()): string {

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import type { DocumentProblem } from './MeetingDraft';
 
 export const documentProblemTexts: Texts<Record<DocumentProblem, string>> = {

@@ -1,5 +1,5 @@
 import { useLocation } from 'react-router';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { recordingDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useStore } from '../../foundation/stores/Store';

@@ -1,7 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { LiveSegment } from '../liveSegment';
-import { MeetingClock } from '../MeetingClock';
+import { MeetingClock } from './MeetingClock';
 import { TranscriptKeeper } from './TranscriptKeeper';
 
 export type LiveSessionSnapshot = {

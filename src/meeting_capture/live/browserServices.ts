@@ -13,7 +13,7 @@ import { listAudioInputs } from '../audioInputs';
 import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { newAttemptId } from '../diagnostics/newAttemptId';
-import { requestMicrophoneAccess } from '../microphoneAccess';
+import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';

@@ -1,4 +1,4 @@
-import { type HeardWords, nothingHeard, putFinal, withoutPartial } from '../heardWords';
+import { type HeardWords, nothingHeard, putFinal, withoutPartial } from './heardWords';
 import { type LiveSegment, normalizeLiveSegment, readFinalSegments } from '../liveSegment';
 import {
   secondsOrNull,

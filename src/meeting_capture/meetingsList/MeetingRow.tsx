@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { ChevronRight } from '../../foundation/widgets/icons';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import { type MeetingBadgeKey, meetingBadges } from '../../project_workspace/kit/meetingBadge';
+import { type MeetingBadgeKey, meetingBadges } from '../../foundation/meeting/meetingBadge';
 
 /** One meeting in the words of the reader's language. */
 export type MeetingListEntry = {

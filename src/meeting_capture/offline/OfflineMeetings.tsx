@@ -1,5 +1,5 @@
-import '../../styles/offlineMeetings.css';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import './offlineMeetings.css';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useStore } from '../../foundation/stores/Store';
 import type { OfflineRecorder } from './OfflineRecorder';
 import { OfflineRecordings } from './OfflineRecordings';

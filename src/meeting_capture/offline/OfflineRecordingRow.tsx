@@ -1,9 +1,9 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, Ellipsis, Pause, Play, Trash2, Upload } from '../../foundation/widgets/icons';
 import { Menu } from '../../foundation/widgets/Menu';
-import { formatFileSize } from '../../project_workspace/kit/documentFiles';
-import { formatMeetingDuration } from '../../project_workspace/kit/meetingBadge';
+import { formatFileSize } from '../../foundation/sources/documentFiles';
+import { formatMeetingDuration } from '../../foundation/meeting/meetingBadge';
 import { maskSpeechVendorName } from '../recordingErrors';
 import { offlineMeetingsTexts } from './offlineMeetings.texts';
 import type { OfflineRecordingEntry, OfflineUploadStatus } from './offlineRecordings';

@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { useStore } from '../../foundation/stores/Store';
 import { Collapsible } from '../../foundation/widgets/Collapsible';
 import { Notice } from '../../foundation/widgets/Notice';
-import { ConfirmDialog } from '../../project_workspace/kit/ConfirmDialog';
-import { kitTexts } from '../../project_workspace/kit/kit.texts';
+import { ConfirmDialog } from '../../foundation/widgets/ConfirmDialog';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { microphoneErrorCode } from '../microphoneErrorCode';
 import {
   audioPermissionDeniedMessage,
   maskSpeechVendorName,
   recordingErrorMessage,
 } from '../recordingErrors';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { OfflineMeetingsProps } from './OfflineMeetings';
 import { offlineMeetingsTexts } from './offlineMeetings.texts';
 import { OfflineRecordingRow } from './OfflineRecordingRow';

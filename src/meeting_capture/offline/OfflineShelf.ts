@@ -1,6 +1,6 @@
 import { detailText, httpStatus } from '../../foundation/api/failures';
 import { Store } from '../../foundation/stores/Store';
-import { uploadAudio, UploadSessionExpired } from '../uploadAudio';
+import { uploadAudio, UploadSessionExpired } from './uploadAudio';
 import {
   byNewest,
   deleteOfflineRecording,

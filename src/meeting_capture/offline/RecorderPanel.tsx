@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { formatElapsed } from '../../foundation/format/formatElapsed';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { Mic, Pause, Play, Square } from '../../foundation/widgets/icons';

@@ -1,5 +1,5 @@
 import { isRecord } from '../../foundation/isRecord';
-import { normalizeLanguageCode } from '../../foundation/languages/languageList';
+import { normalizeLanguageCode } from '../../foundation/spoken_languages/languageList';
 import { Store } from '../../foundation/stores/Store';
 import { speechServerTtsUrls } from './speechServerTtsUrls';
 

@@ -1,5 +1,8 @@
-import { languageLabel, normalizeLanguageCode } from '../../foundation/languages/languageList';
-import type { TtsLanguageSettings } from '../../foundation/languages/meetingLanguagePrefs';
+import {
+  languageLabel,
+  normalizeLanguageCode,
+} from '../../foundation/spoken_languages/languageList';
+import type { TtsLanguageSettings } from '../../foundation/spoken_languages/meetingLanguagePrefs';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import type { TtsCatalogLanguage } from './LanguageCatalog';
 import type { VoiceChoice } from './speechPreview';

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { SpeechLanguageMultiSelect } from '../../foundation/languages/SpeechLanguageMultiSelect';
+import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
 import { SettingsSheetRow } from '../../foundation/widgets/SettingsSheetRow';
 import { Switch } from '../../foundation/widgets/Switch';
 import { TapToOpenSection } from '../../foundation/widgets/TapToOpenSection';

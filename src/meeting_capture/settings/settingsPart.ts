@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingSetupForm } from '../meetingSetupForm';
 import type { meetingSettingsCopy } from './meetingSettings.texts';
 

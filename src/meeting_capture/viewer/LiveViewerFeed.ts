@@ -1,7 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { HostRecording, type HostRecordingState } from '../HostRecording';
-import { type HeardWords, hearWords, nothingHeard } from '../heardWords';
+import { type HeardWords, hearWords, nothingHeard } from '../live/heardWords';
 import type { ClientMessage } from '../LiveConnection';
 import { readFinalSegments } from '../liveSegment';
 import { openConnection } from '../openConnection';

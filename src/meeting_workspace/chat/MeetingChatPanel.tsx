@@ -1,6 +1,6 @@
-import '../../styles/meetingChat.css';
+import './meetingChat.css';
 import { memo, useEffect, useRef } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { MarkdownContent } from '../../foundation/markdown/MarkdownContent';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import { useStore } from '../../foundation/stores/Store';

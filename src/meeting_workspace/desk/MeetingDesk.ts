@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { type Clock, systemClock } from '../../foundation/clock';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';

@@ -3,7 +3,7 @@ import { StrictMode } from 'react';
 import { MemoryRouter } from 'react-router';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
-import { LanguageProvider } from '../../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../../foundation/ui_language/LanguageProvider';
 import { FakeActiveMeeting } from '../../foundation/meeting/activeMeeting.fixture';
 import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { isLiveElsewhere, useActiveMeetingStore } from '../../foundation/meeting/activeMeeting';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';

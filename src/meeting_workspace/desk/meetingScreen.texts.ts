@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 /** What phone and desktop say alike on the screen of a meeting. */
 const en = {

@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { Recording, RecordingStatus } from '../../foundation/records/recording';
 import { waitingLabel } from '../../meeting_capture/recordingErrors';

@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Recording } from '../../foundation/records/recording';
 import { maskSpeechVendorName, recordingErrorMessage } from '../../meeting_capture/recordingErrors';
 import type { LiveState } from './LiveSource';

@@ -1,10 +1,10 @@
 import { addSecondsIso, formatLongDate, formatTime } from '../../foundation/format/dates';
 import { formatElapsed } from '../../foundation/format/formatElapsed';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import {
   DEFAULT_SPEECH_LANGUAGES,
   speechLanguageLabel,
-} from '../../foundation/languages/languageList';
+} from '../../foundation/spoken_languages/languageList';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { Recording } from '../../foundation/records/recording';
 import {

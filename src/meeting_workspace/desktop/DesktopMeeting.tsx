@@ -1,6 +1,6 @@
-import '../../styles/desktopMeeting.css';
+import './desktopMeeting.css';
 import { memo, useContext } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { recordingDockLayoutKey } from '../../foundation/stores/recordingDockLayout';
 import { useStore } from '../../foundation/stores/Store';
 import { persistDockLayout } from '../desk/persistDockLayout';

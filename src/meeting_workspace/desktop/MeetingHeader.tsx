@@ -1,6 +1,6 @@
-import '../../styles/meetingHeader.css';
+import './meetingHeader.css';
 import { Fragment, type ReactNode } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ArrowLeft, ChartNoAxesColumn, Download, Trash2 } from '../../foundation/widgets/icons';

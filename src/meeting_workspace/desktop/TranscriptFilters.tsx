@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { FunnelX } from '../../foundation/widgets/icons';
 import { Select } from '../../foundation/widgets/Select';

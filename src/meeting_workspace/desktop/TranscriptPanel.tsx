@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingBanners } from '../dialogs/MeetingBanners';

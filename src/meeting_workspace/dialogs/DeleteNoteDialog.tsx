@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';

@@ -1,5 +1,5 @@
-import '../../styles/meetingPanels.css';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import '../panels/meetingPanels.css';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';

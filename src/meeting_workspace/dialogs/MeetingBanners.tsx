@@ -1,5 +1,5 @@
 import { Link } from 'react-router';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Mic, Pause, Play } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';

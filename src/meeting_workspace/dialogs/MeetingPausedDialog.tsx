@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { CirclePause, Mic } from '../../foundation/widgets/icons';
 import { useMeetingDesk } from '../desk/useMeetingDesk';

@@ -1,7 +1,7 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { MeetingSettingsDialog } from '../../meeting_capture/MeetingSettingsDialog';
-import { MeetingShareSheet } from '../../meeting_capture/MeetingShareSheet';
+import { MeetingSettingsDialog } from './MeetingSettingsDialog';
+import { MeetingShareSheet } from './MeetingShareSheet';
 import { problemText } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { SettingsDialog } from '../live/MeetingSettings';

@@ -1,6 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { createPortal } from 'react-dom';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Maximize, Minimize, RotateCcw } from '../../foundation/widgets/icons';

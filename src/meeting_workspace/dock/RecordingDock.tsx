@@ -10,10 +10,10 @@ import {
   useSyncExternalStore,
 } from 'react';
 import type { ReactNode } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { ChevronDown, Maximize2, Minimize2, X } from '../../foundation/widgets/icons';
-import '../../styles/meetingDock.css';
+import './meetingDock.css';
 import { DockArrangement } from './DockArrangement';
 import type { DockArrangementOptions } from './DockArrangement';
 import { DockHeaderActions } from './DockHeaderActions';

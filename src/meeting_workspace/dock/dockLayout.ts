@@ -7,7 +7,7 @@ import type {
   IJsonTabSetNode,
 } from 'flexlayout-react';
 import { isRecord } from '../../foundation/isRecord';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { dockPanelIds, isDockPanelId, recordingDockPanels } from './dockPanels';
 import type { DockPanelId } from './dockPanels';
 import { recordingDockTitles } from './recordingDock.texts';

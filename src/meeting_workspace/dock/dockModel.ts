@@ -8,7 +8,7 @@ import {
   TabSetNode,
 } from 'flexlayout-react';
 import type { Action, Model, Node } from 'flexlayout-react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { findDockTabsetFor } from '../../foundation/stores/recordingDockLayout';
 import { recordingDockTab, transcriptTabsetId } from './dockLayout';
 import { dockPanelIds, isDockPanelId, recordingDockPanels } from './dockPanels';

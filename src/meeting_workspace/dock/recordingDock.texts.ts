@@ -1,5 +1,5 @@
 import { I18nLabel } from 'flexlayout-react';
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import type { DockPanelId } from './dockPanels';
 
 export const recordingDockTitles: Texts<Record<DockPanelId, string>> = {

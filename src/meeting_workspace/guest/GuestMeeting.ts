@@ -1,6 +1,6 @@
 import { detailText } from '../../foundation/api/failures';
 import { readStored, writeStored } from '../../foundation/browserStorage';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';

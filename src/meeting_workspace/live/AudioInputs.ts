@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import { Store } from '../../foundation/stores/Store';
 import type { AudioInputDevice } from '../../meeting_capture/audioInputs';
 import { findAudioInputs } from '../../meeting_capture/findAudioInputs';

@@ -1,4 +1,4 @@
-import { saveMeetingLanguagePrefs } from '../../foundation/languages/meetingLanguagePrefs';
+import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meetingLanguagePrefs';
 import type { Recording } from '../../foundation/records/recording';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 export const chooseDeviceFirst: Texts<string> = {
   en: 'Choose an audio driver to continue the meeting.',

@@ -1,5 +1,5 @@
 import { ApiFailure, detailText } from '../../foundation/api/failures';
-import { supportedLanguages, type Texts } from '../../foundation/language/uiLanguage';
+import { supportedLanguages, type Texts } from '../../foundation/ui_language/uiLanguage';
 import { microphoneErrorCode } from '../../meeting_capture/microphoneErrorCode';
 import { recordingErrorMessage } from '../../meeting_capture/recordingErrors';
 import type { ProblemText } from '../desk/problems';

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 export const meetingEndNotConfirmedMessage: Texts<string> = {
   en: 'The server has not confirmed that the meeting ended. Please try again.',

@@ -1,5 +1,5 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/languages/languageList';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/spoken_languages/languageList';
 import type {
   MeetingSetup,
   RecordingAudioSettings,

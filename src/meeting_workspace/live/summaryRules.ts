@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
 /** How much has been said since the summary, by the place of the last piece that it covers. */

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ALargeSmall } from '../../foundation/widgets/icons';
 import { transcriptDisplayTexts } from './TranscriptDisplayDialog.texts';

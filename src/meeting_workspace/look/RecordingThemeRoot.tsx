@@ -1,4 +1,4 @@
-import '../../styles/meetingLook.css';
+import './meetingLook.css';
 import { useContext, useLayoutEffect, useMemo, useRef } from 'react';
 import type { ComponentProps } from 'react';
 import { classNames } from '../../foundation/widgets/classNames';

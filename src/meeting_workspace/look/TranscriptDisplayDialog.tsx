@@ -1,6 +1,6 @@
-import '../../styles/meetingLook.css';
+import './meetingLook.css';
 import { useId, useState } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { ColorInput } from '../../foundation/widgets/ColorInput';
 import { DialogCard } from '../../foundation/widgets/DialogCard';

@@ -1,6 +1,6 @@
-import '../../styles/recordingPage.css';
+import './recordingPage.css';
 import type { ReactNode } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ArrowLeft } from '../../foundation/widgets/icons';

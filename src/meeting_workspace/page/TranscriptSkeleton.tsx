@@ -1,5 +1,5 @@
-import '../../styles/recordingPage.css';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import './recordingPage.css';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { recordingPageTexts } from './recordingPage.texts';
 

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { MeetingChatPanel } from '../chat/MeetingChatPanel';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 

@@ -1,6 +1,6 @@
-import '../../styles/meetingPanels.css';
+import './meetingPanels.css';
 import { useState } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { Spinner } from '../../foundation/widgets/Spinner';

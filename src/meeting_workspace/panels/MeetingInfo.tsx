@@ -1,4 +1,4 @@
-import '../../styles/meetingPanels.css';
+import './meetingPanels.css';
 import type { MeetingInfoRow } from '../desk/shownValues';
 
 export const MeetingInfo = ({ rows }: { rows: readonly MeetingInfoRow[] }) => (

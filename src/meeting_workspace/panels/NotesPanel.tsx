@@ -1,5 +1,5 @@
-import '../../styles/meetingPanels.css';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import './meetingPanels.css';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { Plus } from '../../foundation/widgets/icons';

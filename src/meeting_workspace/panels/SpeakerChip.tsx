@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { speakerTone } from '../look/speakerTones';
 import { panelTexts } from './panels.texts';

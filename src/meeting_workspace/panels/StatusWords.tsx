@@ -1,4 +1,4 @@
-import '../../styles/meetingHeader.css';
+import '../desktop/meetingHeader.css';
 import type { ReactNode } from 'react';
 import type { Hue } from '../../foundation/widgets/hue';
 

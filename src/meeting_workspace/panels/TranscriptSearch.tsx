@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { isComposing } from '../../foundation/text/isComposing';
 import { SearchBox } from '../../foundation/widgets/SearchBox';

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 /** What the panels say in one layout only, or differently in each. */
 const en = {

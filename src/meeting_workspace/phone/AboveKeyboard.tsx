@@ -1,4 +1,4 @@
-import '../../styles/meetingPhone.css';
+import './meetingPhone.css';
 import type { ReactNode } from 'react';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 

@@ -1,5 +1,5 @@
 import { useId, useLayoutEffect, useState } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Ellipsis } from '../../foundation/widgets/icons';

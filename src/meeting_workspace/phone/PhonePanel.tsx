@@ -1,5 +1,5 @@
 import { Activity } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import type { MeetingTab } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { AutoScrollButton } from '../panels/AutoScrollButton';

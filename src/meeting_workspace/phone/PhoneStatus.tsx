@@ -1,5 +1,5 @@
 import { formatElapsed } from '../../foundation/format/formatElapsed';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Clock } from '../../foundation/widgets/icons';
 import { useMeetingDesk } from '../desk/useMeetingDesk';

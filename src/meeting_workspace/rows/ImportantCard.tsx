@@ -1,5 +1,5 @@
-import '../../styles/meetingCards.css';
-import '../../styles/meetingRows.css';
+import './meetingCards.css';
+import './meetingRows.css';
 import { memo } from 'react';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { speakerName } from '../room/MeetingSpeakers';

@@ -1,5 +1,5 @@
 import { formatElapsed } from '../../foundation/format/formatElapsed';
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { classNames } from '../../foundation/widgets/classNames';
 

@@ -1,6 +1,6 @@
-import '../../styles/meetingCards.css';
+import './meetingCards.css';
 import { memo } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingDocument } from '../../foundation/records/meeting';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { FileText, Trash2 } from '../../foundation/widgets/icons';

@@ -1,7 +1,7 @@
-import '../../styles/meetingCards.css';
+import './meetingCards.css';
 import { memo } from 'react';
 import { formatElapsed } from '../../foundation/format/formatElapsed';
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ClipboardCheck, Pencil, Trash2 } from '../../foundation/widgets/icons';

@@ -1,7 +1,7 @@
-import '../../styles/meetingCards.css';
+import './meetingCards.css';
 import { memo } from 'react';
 import { formatTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Check, X } from '../../foundation/widgets/icons';

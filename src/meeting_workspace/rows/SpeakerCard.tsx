@@ -1,6 +1,6 @@
-import '../../styles/meetingCards.css';
+import './meetingCards.css';
 import { memo, type ReactNode, useEffect, useRef } from 'react';
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { type Store, useStore } from '../../foundation/stores/Store';
 import { isComposing } from '../../foundation/text/isComposing';
 import { IconButton } from '../../foundation/widgets/IconButton';

@@ -1,4 +1,4 @@
-import '../../styles/meetingRows.css';
+import './meetingRows.css';
 import { type Ref, startTransition, useEffect, useState } from 'react';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Spinner } from '../../foundation/widgets/Spinner';

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { Readable } from '../../foundation/stores/Store';
 import type { RowTranslation } from '../guest/GuestTranslator';

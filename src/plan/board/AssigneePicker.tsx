@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { ChevronDown } from '../../foundation/widgets/icons';
-import { MemberChecklist } from '../../project_workspace/kit/MemberChecklist';
+import { MemberChecklist } from '../widgets/MemberChecklist';
 import { taskAssignees } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';

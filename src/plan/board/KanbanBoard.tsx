@@ -1,4 +1,5 @@
-import '../../styles/planViews.css';
+import './planCard.css';
+import './kanban.css';
 import { useEffect, useRef } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';

@@ -3,7 +3,7 @@ import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/re
 import { ArrowLeft, ArrowRight } from '../../foundation/widgets/icons';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ProgressBar } from '../../foundation/widgets/ProgressBar';
-import { formatPlanDayLabel } from '../../project_workspace/kit/planDates';
+import { formatPlanDayLabel } from '../dates/planDates';
 import { carry } from '../drag/carry';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { taskPermissions, taskProgress } from '../rules/taskRules';

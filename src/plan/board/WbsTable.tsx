@@ -1,4 +1,5 @@
-import '../../styles/planViews.css';
+import './planCard.css';
+import './wbsTable.css';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { DataTable } from '../../foundation/widgets/DataTable';

@@ -1,12 +1,12 @@
-import '../../styles/planGenerate.css';
+import './planGenerate.css';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { TextField } from '../../foundation/widgets/TextField';
-import { SourcePicker } from '../../project_workspace/kit/SourcePicker';
-import { dateInputPattern, formatProjectDate } from '../../project_workspace/kit/typedDates';
-import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
+import { SourcePicker } from '../../foundation/sources/SourcePicker';
+import { dateInputPattern, formatProjectDate } from '../dates/typedDates';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { usePlan } from '../state/PlanContext';
 import { PlanError } from '../tab/PlanError';
 import { scheduleCopy } from '../texts/planCopy.texts';

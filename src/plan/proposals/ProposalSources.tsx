@@ -3,7 +3,7 @@ import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { Sparkles } from '../../foundation/widgets/icons';
-import { SourcePicker } from '../../project_workspace/kit/SourcePicker';
+import { SourcePicker } from '../../foundation/sources/SourcePicker';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';

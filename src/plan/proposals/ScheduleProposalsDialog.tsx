@@ -1,12 +1,12 @@
-import '../../styles/planGenerate.css';
+import './proposals.css';
 import { useEffect, useState } from 'react';
 import type { Schedule } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
-import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { useOneAction } from '../rules/useOneAction';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';

@@ -1,5 +1,5 @@
 import type { ScheduleTask, TaskPriority, WorkflowColumn } from '../../foundation/records/plan';
-import { parseLocalDate, toLocalDateKey } from '../../project_workspace/kit/planDates';
+import { parseLocalDate, toLocalDateKey } from '../dates/planDates';
 import { columnKind } from './columnRules';
 
 export const taskPriorities = ['low', 'normal', 'high', 'urgent'] as const satisfies TaskPriority[];

@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { httpStatus } from '../../foundation/api/failures';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Schedule, WorkflowColumn } from '../../foundation/records/plan';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';

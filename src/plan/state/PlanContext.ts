@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import type { MemberEntry } from '../../project_workspace/kit/memberEntry';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import type { MemberEntry } from '../widgets/memberEntry';
 import type { PlanGeneration } from '../generate/PlanGeneration';
 import type { TaskEditor } from '../task/TaskEditor';
 import type { ProjectPlan } from './ProjectPlan';

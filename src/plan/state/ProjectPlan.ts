@@ -1,12 +1,12 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { newId } from '../../foundation/ids';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Issue } from '../../foundation/records/issue';
 import type { Schedule, ScheduleTask, TaskPriority } from '../../foundation/records/plan';
 import type { Project } from '../../foundation/records/project';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { Store } from '../../foundation/stores/Store';
-import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
 import { taskPermissions } from '../rules/taskRules';

@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
-import { type UiLanguage, uiLocale } from '../../foundation/language/uiLanguage';
+import { type UiLanguage, uiLocale } from '../../foundation/ui_language/uiLanguage';
 import type { UserSummary } from '../../foundation/records/account';
 import type { Project, ProjectMember } from '../../foundation/records/project';
 import { PlanGeneration } from '../generate/PlanGeneration';

@@ -2,7 +2,7 @@ import { memo, useDeferredValue, useMemo, useState } from 'react';
 import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { unreachable } from '../../foundation/unreachable';
-import { useToday } from '../../project_workspace/kit/useToday';
+import { useToday } from '../../foundation/format/useToday';
 import {
   ChartNoAxesGantt,
   CircleDot,

@@ -1,5 +1,5 @@
 import type { ScheduleTask } from '../../foundation/records/plan';
-import { daysBetween, parseLocalDate } from '../../project_workspace/kit/planDates';
+import { daysBetween, parseLocalDate } from '../dates/planDates';
 import { usePlan } from '../state/PlanContext';
 import { taskPlanText } from '../texts/taskPlan.texts';
 

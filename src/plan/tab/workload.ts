@@ -1,5 +1,5 @@
 import type { ScheduleTask } from '../../foundation/records/plan';
-import type { MemberEntry } from '../../project_workspace/kit/memberEntry';
+import type { MemberEntry } from '../widgets/memberEntry';
 import { taskAssignees } from '../rules/taskRules';
 
 export type MemberWorkload = { member: MemberEntry; tasks: ScheduleTask[] };

@@ -1,7 +1,7 @@
 import { type CSSProperties, memo, useDeferredValue } from 'react';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { toggleId } from '../../project_workspace/kit/toggleId';
+import { toggleId } from '../../foundation/toggleId';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { HelpTip } from './HelpTip';

@@ -1,9 +1,9 @@
-import '../../styles/planTask.css';
+import './planTask.css';
 import { useEffect, useState } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { Notice } from '../../foundation/widgets/Notice';
-import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
+import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { taskPermissions } from '../rules/taskRules';
 import { useOneAction } from '../rules/useOneAction';
 import { usePlan } from '../state/PlanContext';

@@ -1,4 +1,4 @@
-import { MemberChecklist } from '../../project_workspace/kit/MemberChecklist';
+import { MemberChecklist } from '../widgets/MemberChecklist';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';

@@ -1,4 +1,4 @@
-import '../../styles/planTask.css';
+import './planTask.css';
 import { useRef, useState } from 'react';
 import { newId } from '../../foundation/ids';
 import type { WorkflowColumn } from '../../foundation/records/plan';
@@ -6,7 +6,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
-import { WorkspaceModal } from '../../project_workspace/kit/WorkspaceModal';
+import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { IssueFields, type IssueFieldValues } from '../issues/fields/IssueFields';
 import { columnCreatesIssue, issueTitleWithTask } from '../rules/columnRules';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';

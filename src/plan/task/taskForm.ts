@@ -1,8 +1,8 @@
 import type { Schedule, ScheduleTask, TaskPriority } from '../../foundation/records/plan';
-import { dateOnly } from '../../project_workspace/kit/planDates';
-import { parseProjectDateInput } from '../../project_workspace/kit/typedDates';
+import { dateOnly } from '../dates/planDates';
+import { parseProjectDateInput } from '../dates/typedDates';
 import { columnKind } from '../rules/columnRules';
-import { planDayEnd, planDayStart } from '../rules/planDay';
+import { planDayEnd, planDayStart } from '../dates/planDay';
 import { taskAssignees } from '../rules/taskRules';
 
 /** A task as the fields of its editor hold it. */

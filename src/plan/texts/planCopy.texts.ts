@@ -1,4 +1,4 @@
-import { resolveLanguage, type Texts } from '../../foundation/language/uiLanguage';
+import { resolveLanguage, type Texts } from '../../foundation/ui_language/uiLanguage';
 
 /** What the schedule tab, the task editor and the dialog that generates a plan say. */
 const en = {

@@ -1,6 +1,6 @@
 import type { Schedule, TaskChecklistItem } from '../../foundation/records/plan';
-import { formatWorkspaceDate } from '../../project_workspace/kit/formatWorkspaceDate';
-import type { MemberEntry } from '../../project_workspace/kit/memberEntry';
+import { formatWorkspaceDate } from '../dates/formatWorkspaceDate';
+import type { MemberEntry } from '../widgets/memberEntry';
 import { taskPriorities } from '../rules/taskRules';
 import { type TaskPlanKey, taskPlanText, taskPlanWord } from './taskPlan.texts';
 

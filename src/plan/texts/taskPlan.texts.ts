@@ -1,4 +1,4 @@
-import { resolveLanguage, type Texts } from '../../foundation/language/uiLanguage';
+import { resolveLanguage, type Texts } from '../../foundation/ui_language/uiLanguage';
 
 /**
  * What the plan's rules, dialogs and refusals say. Values that the server stores (colours, kinds of

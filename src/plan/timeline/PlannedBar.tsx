@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
-import { ganttBarGeometry } from '../../project_workspace/kit/ganttBarGeometry';
-import { formatPlanDayLabel } from '../../project_workspace/kit/planDates';
+import { ganttBarGeometry } from './ganttBarGeometry';
+import { formatPlanDayLabel } from '../dates/planDates';
 import { usePlan } from '../state/PlanContext';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { dayWidth } from './barDates';

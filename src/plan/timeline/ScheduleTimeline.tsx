@@ -1,15 +1,12 @@
-import '../../styles/planViews.css';
+import '../board/planCard.css';
+import './timeline.css';
 import { type MouseEvent, useCallback, useState } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { GrowingList } from '../../foundation/widgets/GrowingList';
 import { Pill } from '../../foundation/widgets/Pill';
-import {
-  formatPlanDayLabel,
-  scheduleDays,
-  toLocalDateKey,
-} from '../../project_workspace/kit/planDates';
-import { useToday } from '../../project_workspace/kit/useToday';
+import { formatPlanDayLabel, scheduleDays, toLocalDateKey } from '../dates/planDates';
+import { useToday } from '../../foundation/format/useToday';
 import { useDrawnAtFirst } from '../board/useDrawnAtFirst';
 import { PlanCard } from '../board/PlanCard';
 import { taskPermissions } from '../rules/taskRules';

@@ -1,6 +1,6 @@
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { Ban, CircleCheck, Clock } from '../../foundation/widgets/icons';
-import { parseLocalDate, toLocalDateKey } from '../../project_workspace/kit/planDates';
+import { parseLocalDate, toLocalDateKey } from '../dates/planDates';
 import { isTaskBlocked } from '../rules/taskRules';
 
 type TaskSignProps = {

@@ -3,7 +3,7 @@ import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import type { Hue } from '../../foundation/widgets/hue';
 import { Eye, MoveHorizontal } from '../../foundation/widgets/icons';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import { formatPlanDayLabel } from '../../project_workspace/kit/planDates';
+import { formatPlanDayLabel } from '../dates/planDates';
 import { isDrawnAlike } from '../board/isDrawnAlike';
 import { isOnControl } from '../board/isOnControl';
 import { taskPeople } from '../board/taskPeople';

@@ -1,5 +1,5 @@
 import { memo, type Ref } from 'react';
-import { toLocalDateKey } from '../../project_workspace/kit/planDates';
+import { toLocalDateKey } from '../dates/planDates';
 
 type TimelineDaysProps = {
   ref: Ref<HTMLDivElement>;

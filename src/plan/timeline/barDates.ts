@@ -1,7 +1,7 @@
 import type { ScheduleTask } from '../../foundation/records/plan';
-import { parseLocalDate, toLocalDateKey } from '../../project_workspace/kit/planDates';
-import type { PlanSpan } from '../../project_workspace/kit/planDates';
-import { planDayEnd, planDayStart } from '../rules/planDay';
+import { parseLocalDate, toLocalDateKey } from '../dates/planDates';
+import type { PlanSpan } from '../dates/planDates';
+import { planDayEnd, planDayStart } from '../dates/planDay';
 
 /** The width of a day's column, in pixels. */
 export const dayWidth = 80;

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
-import { ganttBarGeometry } from '../../project_workspace/kit/ganttBarGeometry';
-import type { PlanSpan } from '../../project_workspace/kit/planDates';
+import { ganttBarGeometry } from './ganttBarGeometry';
+import type { PlanSpan } from '../dates/planDates';
 import { useQuickUpdate } from '../board/useQuickUpdate';
 import { followPointer } from '../drag/followPointer';
 import { usePlan } from '../state/PlanContext';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Collapsible } from '../../foundation/widgets/Collapsible';
-import { MemberChecklist } from '../../project_workspace/kit/MemberChecklist';
+import { MemberChecklist } from './MemberChecklist';
 import { usePlan } from '../state/PlanContext';
 
 type CommentFootProps = {

@@ -1,6 +1,6 @@
-import '../../styles/generations.css';
+import './generations.css';
 import { useEffect, useState } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
@@ -10,9 +10,9 @@ import { SelectField } from '../../foundation/widgets/SelectField';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';
-import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
-import { DiscardQuestion } from '../../project_workspace/kit/DiscardQuestion';
-import { useDiscardGuard } from '../../project_workspace/kit/useDiscardGuard';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
 import { createPresentationTexts } from './CreatePresentationDialog.texts';
 import { defaultPresentationName } from './defaultNames';
 import {

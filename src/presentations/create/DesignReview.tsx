@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useStore } from '../../foundation/stores/Store';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';

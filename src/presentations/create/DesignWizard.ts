@@ -1,10 +1,10 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
 import { type Readable, Store } from '../../foundation/stores/Store';
-import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
-import { fileNameExtension } from '../../project_workspace/kit/documentFiles';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { fileNameExtension } from '../../foundation/sources/documentFiles';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import { defaultDesignName } from './defaultNames';
 import {

@@ -1,8 +1,8 @@
 import { memo } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { CalendarDays, FileText, ScrollText } from '../../foundation/widgets/icons';
-import { SourcePanel } from '../../project_workspace/kit/SourcePicker';
-import { sourceStatusLabel } from '../../project_workspace/kit/sourceStatusLabel';
+import { SourcePanel } from '../../foundation/sources/SourcePicker';
+import { sourceStatusLabel } from '../../foundation/sources/sourceStatusLabel';
 import { createPresentationTexts } from './CreatePresentationDialog.texts';
 import type { PresentationSources } from './presentationRequests';
 import { PresentationSourceSection } from './PresentationSourceSection';

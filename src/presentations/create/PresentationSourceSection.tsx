@@ -1,7 +1,7 @@
 import { Check, type Icon } from '../../foundation/widgets/icons';
-import { SelectAllCheckbox } from '../../project_workspace/kit/SelectAllCheckbox';
-import { type Source, SourceLines, SourceListFrame } from '../../project_workspace/kit/SourceList';
-import { toggleId } from '../../project_workspace/kit/toggleId';
+import { SelectAllCheckbox } from '../../foundation/widgets/SelectAllCheckbox';
+import { type Source, SourceLines, SourceListFrame } from '../../foundation/sources/SourceList';
+import { toggleId } from '../../foundation/toggleId';
 import { idsOf } from './generationSources';
 
 type PresentationSourceSectionProps = {

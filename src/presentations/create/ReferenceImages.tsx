@@ -2,7 +2,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { FileDrop } from '../../foundation/widgets/FileDrop';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Image, Upload, X } from '../../foundation/widgets/icons';
-import { formatFileSize } from '../../project_workspace/kit/documentFiles';
+import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import type { DesignReviewProps } from './DesignReview';
 import { designReferenceImageTypes } from './DesignWizard';

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import { designsPath } from '../designsPath';
 import { loadSourceDocuments, loadSourceRecordings } from './generationSources';

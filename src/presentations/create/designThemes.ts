@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { DesignTheme } from '../../foundation/records/presentation';
 
 const words = (en: string, ja: string, vi: string): Texts<string> => ({ en, ja, vi });

@@ -1,8 +1,8 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { Pager } from '../../foundation/widgets/Pager';
 import { pageOf } from '../../foundation/widgets/pageOf';
-import { workspaceTexts } from '../../project_workspace/kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import type { PresentationActions } from './PresentationActionsMenu';
 import { PresentationCard } from './PresentationCard';
 import { type GenerationSort, sortGenerations } from './sortGenerations';

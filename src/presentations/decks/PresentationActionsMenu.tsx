@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Check, Copy, Download, Ellipsis, Eye, Play, Share2 } from '../../foundation/widgets/icons';

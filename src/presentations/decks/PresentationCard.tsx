@@ -1,5 +1,5 @@
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { GenerationStatus, PresentationItem } from '../../foundation/records/presentation';
 import { CircleAlert, Check } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { QrImage } from '../../foundation/qr/QrImage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';

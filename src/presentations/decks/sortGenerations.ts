@@ -1,5 +1,5 @@
 import { parseServerTime } from '../../foundation/format/dates';
-import { type UiLanguage, uiLocale } from '../../foundation/language/uiLanguage';
+import { type UiLanguage, uiLocale } from '../../foundation/ui_language/uiLanguage';
 
 export const generationSorts = ['latest', 'oldest', 'name'] as const;
 

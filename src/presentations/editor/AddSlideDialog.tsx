@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import { twoDigits } from '../../foundation/format/twoDigits';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';

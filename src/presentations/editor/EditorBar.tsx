@@ -1,5 +1,5 @@
 import { detailText } from '../../foundation/api/failures';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, Play, Save, X } from '../../foundation/widgets/icons';

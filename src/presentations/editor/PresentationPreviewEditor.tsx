@@ -1,7 +1,7 @@
-import '../../styles/slideEditor.css';
+import './slideEditor.css';
 import { Suspense, useEffect, useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { useStore } from '../../foundation/stores/Store';
 import { Overlay } from '../../foundation/widgets/Overlay';

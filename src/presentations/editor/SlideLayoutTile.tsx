@@ -1,5 +1,5 @@
 import type { Ref } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Check } from '../../foundation/widgets/icons';
 import type { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
 import { SlideLayoutThumbnail } from './thumbnails/SlideLayoutThumbnail';

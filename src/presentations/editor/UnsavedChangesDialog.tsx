@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { detailText } from '../../foundation/api/failures';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';

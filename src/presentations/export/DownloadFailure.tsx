@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
 import { Overlay } from '../../foundation/widgets/Overlay';

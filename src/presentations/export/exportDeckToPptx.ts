@@ -1,8 +1,8 @@
 import { utcDayStamp } from '../../foundation/format/utcDayStamp';
-import { uiLocale } from '../../foundation/language/uiLanguage';
+import { uiLocale } from '../../foundation/ui_language/uiLanguage';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import type { DesignConfig, PresentationBundle } from '../../foundation/records/presentation';
-import { sanitizeFileName } from '../../project_workspace/kit/documentFiles';
+import { sanitizeFileName } from '../../foundation/sources/documentFiles';
 import { planSlide } from '../slides/planSlide';
 import { slideLanguage } from '../slides/slideLabels';
 import { slideColors } from '../slides/slideThemeVariables';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { detailText, httpStatus } from '../../foundation/api/failures';
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationBundle } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { LockKeyhole } from '../../foundation/widgets/icons';

@@ -1,5 +1,5 @@
 import type { Slide } from '../../foundation/records/presentation';
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { slideItemLabel } from './slideItemText';
 
 const en = {

@@ -1,15 +1,12 @@
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { Check, CircleAlert, Copy, Eye, Palette } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import {
-  designScreenImageUrl,
-  previewableDesignScreens,
-} from '../../project_workspace/kit/designImages';
+import { designScreenImageUrl, previewableDesignScreens } from './designImages';
 import { studioTexts } from './studio.texts';
 
 type DesignCardProps = {

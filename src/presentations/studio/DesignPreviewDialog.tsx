@@ -1,14 +1,11 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignScreen } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, X } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Overlay } from '../../foundation/widgets/Overlay';
-import {
-  previewableDesignScreens,
-  resolveDesignAssetUrl,
-} from '../../project_workspace/kit/designImages';
+import { previewableDesignScreens, resolveDesignAssetUrl } from './designImages';
 import { DeckMessage } from '../decks/DeckMessage';
 import { studioTexts } from './studio.texts';
 import type { DesignDownload, DesignPreview } from './useDesignPreview';

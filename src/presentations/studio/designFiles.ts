@@ -2,7 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { utcDayStamp } from '../../foundation/format/utcDayStamp';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import type { Design } from '../../foundation/records/presentation';
-import { sanitizeFileName } from '../../project_workspace/kit/documentFiles';
+import { sanitizeFileName } from '../../foundation/sources/documentFiles';
 
 /** Without a screen it is the design's first. */
 export const loadScreenHtml = async (designId: string, screenId: string): Promise<string> => {

@@ -1,11 +1,8 @@
 import { useState } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design } from '../../foundation/records/presentation';
-import { apiErrorText } from '../../project_workspace/kit/apiErrorText';
-import {
-  designScreenImageUrl,
-  previewableDesignScreens,
-} from '../../project_workspace/kit/designImages';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { designScreenImageUrl, previewableDesignScreens } from './designImages';
 import { loadScreenHtml, saveDesignZip } from './designFiles';
 import { studioTexts } from './studio.texts';
 

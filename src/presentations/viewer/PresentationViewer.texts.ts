@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 /** In English everywhere: whoever opens a shared deck has not chosen a language yet. */
 export const viewerTexts = {

@@ -9,11 +9,11 @@ import {
 import type { DesignConfig, Slide } from '../../foundation/records/presentation';
 import { keepEqual } from '../../foundation/stores/keepEqual';
 import { useStore } from '../../foundation/stores/Store';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { classNames } from '../../foundation/widgets/classNames';
 import { CircleAlert } from '../../foundation/widgets/icons';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import '../../styles/slides.css';
+import '../slides/styles/slides.css';
 import { TemplateSlide } from '../slides/TemplateSlide';
 import { slideDesignFor } from '../slides/themes';
 import { frameBackground } from './frameBackground';

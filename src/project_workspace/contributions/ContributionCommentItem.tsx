@@ -1,5 +1,5 @@
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { MarkdownContent } from '../../foundation/markdown/MarkdownContent';
 import type { ContributionComment } from '../../foundation/records/contribution';
 import { IconButton } from '../../foundation/widgets/IconButton';

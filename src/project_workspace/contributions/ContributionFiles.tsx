@@ -1,7 +1,7 @@
 import { FileDrop } from '../../foundation/widgets/FileDrop';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Upload, X } from '../../foundation/widgets/icons';
-import { documentAcceptList } from '../kit/documentFiles';
+import { documentAcceptList } from '../../foundation/sources/documentFiles';
 import { useWorkspace } from '../page/workspaceContext';
 import { AttachedFile } from './ContributionMarks';
 import { contributionsCopy } from './contributions.texts';

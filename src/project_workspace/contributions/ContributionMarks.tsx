@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Contribution, ContributionStatus } from '../../foundation/records/contribution';
 import { Ban, FileText, Image, Lightbulb } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
-import { nameInitials } from '../kit/people';
+import { nameInitials } from '../members/people';
 import { contributionHues } from './contributionRules';
 import type { ContributionTexts } from './contributions.texts';
 

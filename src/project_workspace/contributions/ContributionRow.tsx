@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { formatShortDate } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Contribution } from '../../foundation/records/contribution';
 import { ChevronRight, MessageSquare } from '../../foundation/widgets/icons';
 import { AuthorBadge, ContributionStatusMark, ContributionStatusPill } from './ContributionMarks';

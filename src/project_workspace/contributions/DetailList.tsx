@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { ServerList } from '../../foundation/lists/useServerList';
 import { ListState } from '../../foundation/widgets/ListState';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
-import { apiErrorText } from '../kit/apiErrorText';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { contributionsCopy } from './contributions.texts';

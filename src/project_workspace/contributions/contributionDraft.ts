@@ -1,5 +1,5 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
-import { documentExtensions, fileNameExtension } from '../kit/documentFiles';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { documentExtensions, fileNameExtension } from '../../foundation/sources/documentFiles';
 import { contributionsCopy } from './contributions.texts';
 
 /** The body of a contribution. With an expected result both texts get a heading, in the writer's language. */

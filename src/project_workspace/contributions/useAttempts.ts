@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { apiErrorText } from '../kit/apiErrorText';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
 
 /** Runs a change to a contribution; tells whether it succeeded. */
 export type Attempt = (contributionId: string, work: () => Promise<unknown>) => Promise<boolean>;

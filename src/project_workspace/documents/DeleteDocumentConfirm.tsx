@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
 

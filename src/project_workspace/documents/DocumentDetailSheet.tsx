@@ -6,7 +6,7 @@ import { FileBadge } from '../../foundation/widgets/FileBadge';
 import { Download, Trash2 } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { sizeAndDate } from './DocumentMobileRow';
 import { documentsTexts } from './ProjectDocumentsTab.texts';

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { Select } from '../../foundation/widgets/Select';
 import type { DocumentFilters, FilterOptions } from './documentFilters';

@@ -1,10 +1,10 @@
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { FileBadge } from '../../foundation/widgets/FileBadge';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Ellipsis } from '../../foundation/widgets/icons';
-import { formatFileSize } from '../kit/documentFiles';
+import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { DocumentStatus } from './DocumentStatus';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
 

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Check, CircleAlert, TriangleAlert } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';

@@ -1,13 +1,13 @@
 import { memo, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { FileBadge } from '../../foundation/widgets/FileBadge';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, Ellipsis, Trash2 } from '../../foundation/widgets/icons';
 import { Menu } from '../../foundation/widgets/Menu';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
-import { formatFileSize } from '../kit/documentFiles';
+import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { DocumentStatus } from './DocumentStatus';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
 import type { DescriptionDraft } from './useDescriptionDrafts';

@@ -1,9 +1,9 @@
 import { memo } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { LockKeyhole, SlidersHorizontal, Tag } from '../../foundation/widgets/icons';
 import { Panel } from '../../foundation/widgets/Panel';
-import { formatFileSize } from '../kit/documentFiles';
+import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
 
 type DocumentsSideProps = {

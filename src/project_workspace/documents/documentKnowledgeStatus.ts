@@ -1,5 +1,5 @@
 import { formatShortDateTime } from '../../foundation/format/dates';
-import type { Texts, UiLanguage } from '../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 
 export type KnowledgeState = 'success' | 'warning' | 'error' | 'loading';

@@ -1,5 +1,5 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
-import type { MeetingBadgeKey } from '../kit/meetingBadge';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
+import type { MeetingBadgeKey } from '../../foundation/meeting/meetingBadge';
 
 type MeetingsTexts = {
   today: string;

@@ -18,7 +18,7 @@ import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { findMeetings, meetingEntries } from './meetingEntries';
 import { meetingsTexts } from './ProjectMeetingsTab.texts';
-import { useToday } from '../kit/useToday';
+import { useToday } from '../../foundation/format/useToday';
 
 /** What was last sought among each project's meetings, as long as the app runs. */
 const meetingSearchMemory = new KeyedStore<string>();

@@ -1,8 +1,8 @@
 import { formatHourMinute, formatLongDate } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Recording } from '../../foundation/records/recording';
 import type { MeetingListEntry } from '../../meeting_capture/MobileProjectMeetings';
-import { formatMeetingDuration, meetingStatusBadge } from '../kit/meetingBadge';
+import { formatMeetingDuration, meetingStatusBadge } from '../../foundation/meeting/meetingBadge';
 import { meetingsTexts } from './ProjectMeetingsTab.texts';
 
 /** Meetings as the list shows them; `today` is any moment of the present day on this device. */

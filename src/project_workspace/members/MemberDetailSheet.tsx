@@ -3,7 +3,7 @@ import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { UserMinus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { MemberAvatar } from './MemberAvatar';
 import { MemberRolePicker } from './MemberRolePicker';

@@ -9,7 +9,7 @@ import { Panel } from '../../foundation/widgets/Panel';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { useMembersTab } from './membersTabContext';
 import { membersTexts } from './ProjectMembersTab.texts';

@@ -1,6 +1,6 @@
 import type { ProjectMember, ProjectRole } from '../../foundation/records/project';
 import { Select } from '../../foundation/widgets/Select';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { memberRole } from './memberRoles';
 import { useMembersTab } from './membersTabContext';

@@ -11,7 +11,7 @@ import { isComposing } from '../../foundation/text/isComposing';
 import { followAnchor } from '../../foundation/widgets/followAnchor';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import { tagColorClass } from '../kit/tagColorClass';
+import { tagColorClass } from './tagColorClass';
 import { useWorkspace } from '../page/workspaceContext';
 import { hasSeveralSkills, hasSkill } from './memberChanges';
 import { useMembersTab } from './membersTabContext';

@@ -5,7 +5,7 @@ import { Panel } from '../../foundation/widgets/Panel';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { Select } from '../../foundation/widgets/Select';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import type { MemberFilter } from './filterMembers';
 import { MembersInfoBar } from './MembersInfoBar';

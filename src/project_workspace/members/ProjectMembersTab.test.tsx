@@ -6,7 +6,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
 import type { Project, ProjectMember } from '../../foundation/records/project';
 import { setCachedProject, useCachedProject } from '../../foundation/stores/cachedProjects';
-import { Notices } from '../kit/Notices';
+import { Notices } from '../page/Notices';
 import { WorkspaceContext } from '../page/workspaceContext';
 import { ProjectMembersTab } from './ProjectMembersTab';
 

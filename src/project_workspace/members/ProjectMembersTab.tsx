@@ -1,7 +1,7 @@
 import { useMemo, useRef, useState } from 'react';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useLeaveProject } from '../page/useLeaveProject';
 import { useWorkspace } from '../page/workspaceContext';
 import { MemberDetailSheet } from './MemberDetailSheet';

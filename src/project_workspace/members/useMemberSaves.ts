@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import type { UserSummary } from '../../foundation/records/account';
 import type { ProjectMember, ProjectRole } from '../../foundation/records/project';
 import { changeProject } from '../../foundation/stores/projectRecords';
-import { apiErrorText } from '../kit/apiErrorText';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
 import {
   hasSkill,
   type MemberChange,

@@ -1,6 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { Toast } from '../../foundation/widgets/Toast';
-import type { Notices } from '../kit/Notices';
+import type { Notices } from './Notices';
 
 export function NoticeToasts({ notices }: { notices: Notices }) {
   const { success, warning } = useSyncExternalStore(notices.subscribe, notices.getSnapshot);

@@ -1,4 +1,4 @@
-import { PermissionsText } from '../kit/PermissionsText';
+import { PermissionsText } from '../../foundation/projects/PermissionsText';
 import { useWorkspace } from './workspaceContext';
 
 /** Stands under a section's heading, for whoever may only read it. */

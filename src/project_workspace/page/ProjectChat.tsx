@@ -1,4 +1,4 @@
-import { ProjectChatWidget } from '../chat/ProjectChatWidget';
+import { ProjectChatWidget } from '../../project_chat/ProjectChatWidget';
 import { useChatbotForm } from './chatbotForm';
 import { useWorkspace } from './workspaceContext';
 

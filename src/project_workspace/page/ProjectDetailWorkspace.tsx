@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import type { Project } from '../../foundation/records/project';
@@ -9,7 +9,7 @@ import { Spinner } from '../../foundation/widgets/Spinner';
 import { unreachable } from '../../foundation/unreachable';
 import { MobileProjectMeetingsSkeleton } from '../../meeting_capture/MobileProjectMeetingsSkeleton';
 import { ProjectOfflineRecorder } from '../../meeting_capture/useOfflineMeetings';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { PendingWork } from './PendingWork';
 import { ProjectChat } from './ProjectChat';
 import { ProjectUnavailable } from './ProjectUnavailable';

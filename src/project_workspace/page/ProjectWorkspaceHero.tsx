@@ -5,7 +5,7 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { ChevronRight, FileText, Folder, LockKeyhole, User } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
 import { documentsPath } from '../documents/documentsList';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { DocumentsDrawing } from './DocumentsDrawing';
 import { heroTexts, pathLabel } from './ProjectWorkspaceHero.texts';
 import { useWorkspace } from './workspaceContext';

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 const en = {
   missing: 'This project does not exist, or you are not a member of it.',

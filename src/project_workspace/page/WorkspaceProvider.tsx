@@ -1,5 +1,5 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { useLanguage } from '../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import {
   profileDetailHref,
   profileHref,
@@ -7,8 +7,8 @@ import {
 } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import type { Project, ProjectMember } from '../../foundation/records/project';
-import { Notices } from '../kit/Notices';
-import { useRecordForm } from '../kit/useRecordForm';
+import { Notices } from './Notices';
+import { useRecordForm } from './useRecordForm';
 import { ChatbotFormContext, readChatbotSetting } from './chatbotForm';
 import { NoticeToasts } from './NoticeToasts';
 import { usePeople } from './usePeople';

@@ -1,7 +1,7 @@
 import { Activity, Suspense, useEffect, useState } from 'react';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import { useOverlayCount } from '../kit/useOverlayCount';
+import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
 import { ProjectWorkspaceHero } from './ProjectWorkspaceHero';
 import { prefetchTabs, tabPanels } from './tabPanels';
 import type { WorkspaceTab } from './workspaceTabs';

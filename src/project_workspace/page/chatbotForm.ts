@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import type { ChatbotSetting } from '../../foundation/records/project';
-import type { RecordForm } from '../kit/useRecordForm';
+import type { RecordForm } from './useRecordForm';
 
 /** The setting of the project's chat, with nothing missing. */
 export type ChatbotForm = { enabled: boolean; title: string; dect: string; default_msg: string };

@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Project, ProjectMember } from '../../foundation/records/project';
-import type { Notices } from '../kit/Notices';
+import type { Notices } from './Notices';
 import type { People } from './usePeople';
 
 /** What every tab of a project knows. */

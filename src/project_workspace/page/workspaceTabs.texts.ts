@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import type { WorkspaceTab } from './workspaceTabs';
 
 export const tabLabels: Texts<Record<WorkspaceTab, string>> = {

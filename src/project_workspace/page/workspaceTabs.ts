@@ -1,6 +1,6 @@
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { NavItem } from '../../foundation/shell/navItems';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import {
   CalendarDays,
   ChartGantt,

@@ -3,7 +3,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
-import { kitTexts } from '../kit/kit.texts';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { useLeaveProject } from '../page/useLeaveProject';
 import { useWorkspace } from '../page/workspaceContext';
 import { deletionTexts } from './deletion.texts';

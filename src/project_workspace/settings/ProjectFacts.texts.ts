@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 export const creatorLabel: Texts<string> = { en: 'Creator', ja: '作成者', vi: 'Người tạo' };
 

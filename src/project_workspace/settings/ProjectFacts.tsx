@@ -1,6 +1,6 @@
 import { statusLabels } from '../../foundation/projects/projectStatuses';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { generalTexts } from './general/general.texts';
 import { accessCaption, creatorLabel } from './ProjectFacts.texts';

@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/language/uiLanguage';
+import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { Trash2 } from '../../foundation/widgets/icons';
 import { Panel } from '../../foundation/widgets/Panel';

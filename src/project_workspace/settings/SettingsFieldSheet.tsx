@@ -1,7 +1,7 @@
 import { MobileSheet } from '../../foundation/widgets/MobileSheet';
 import { useCopied } from '../../foundation/widgets/useCopied';
-import { kitTexts } from '../kit/kit.texts';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { generalTexts } from './general/general.texts';
 import { PermissionsHint } from '../page/PermissionsHint';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Button } from '../../foundation/widgets/Button';
 import { Panel } from '../../foundation/widgets/Panel';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { PermissionsHint } from '../page/PermissionsHint';
 import { useSettings } from './settingsContext';

@@ -7,7 +7,7 @@ import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { Folder, Plus } from '../../foundation/widgets/icons';
 import { ListState } from '../../foundation/widgets/ListState';
 import { Panel } from '../../foundation/widgets/Panel';
-import { apiErrorText } from '../kit/apiErrorText';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { SubprojectCard, SubprojectCardSkeleton } from './SubprojectCard';

@@ -1,5 +1,5 @@
 import { useEffect, useId, useRef } from 'react';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { MemberSearchResults } from '../../foundation/people/MemberSearchResults';
 import {
   categoryLabels,
@@ -21,8 +21,8 @@ import { pickerCopy } from '../../foundation/widgets/pickerCopy';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
-import { apiErrorText } from '../kit/apiErrorText';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { subprojectTexts } from './subprojects.texts';
 
 type SubprojectCreateDialogProps = {

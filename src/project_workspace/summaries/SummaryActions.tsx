@@ -3,7 +3,7 @@ import { saveBlob } from '../../foundation/phone/saveBlob';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Check, Copy, Download } from '../../foundation/widgets/icons';
 import { useCopied } from '../../foundation/widgets/useCopied';
-import { sanitizeFileName } from '../kit/documentFiles';
+import { sanitizeFileName } from '../../foundation/sources/documentFiles';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 

@@ -4,9 +4,9 @@ import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';
-import { apiErrorText } from '../kit/apiErrorText';
-import { SourcePicker } from '../kit/SourcePicker';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { SourcePicker } from '../../foundation/sources/SourcePicker';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 import {

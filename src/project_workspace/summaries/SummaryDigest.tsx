@@ -5,7 +5,7 @@ import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Maximize2 } from '../../foundation/widgets/icons';
 import { Panel } from '../../foundation/widgets/Panel';
-import { summaryAuthorName } from '../kit/people';
+import { summaryAuthorName } from '../members/people';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 import { CopySummaryButton, DownloadSummaryButton } from './SummaryActions';

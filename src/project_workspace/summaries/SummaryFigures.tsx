@@ -1,5 +1,5 @@
 import { formatHourMinute } from '../../foundation/format/dates';
-import { uiLocale } from '../../foundation/language/uiLanguage';
+import { uiLocale } from '../../foundation/ui_language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { Contribution } from '../../foundation/records/contribution';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';

@@ -7,8 +7,8 @@ import { pageOf } from '../../foundation/widgets/pageOf';
 import { Pager } from '../../foundation/widgets/Pager';
 import { Panel } from '../../foundation/widgets/Panel';
 import { Pill } from '../../foundation/widgets/Pill';
-import { summaryAuthorName } from '../kit/people';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { summaryAuthorName } from '../members/people';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 

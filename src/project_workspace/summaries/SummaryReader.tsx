@@ -5,7 +5,7 @@ import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Minimize2, X } from '../../foundation/widgets/icons';
 import { Overlay } from '../../foundation/widgets/Overlay';
-import { workspaceTexts } from '../kit/workspace.texts';
+import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 import { CopySummaryButton, DownloadSummaryButton } from './SummaryActions';

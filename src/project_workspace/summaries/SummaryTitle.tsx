@@ -5,7 +5,7 @@ import { isComposing } from '../../foundation/text/isComposing';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Check, Pencil, Sparkles, X } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
-import { apiErrorText } from '../kit/apiErrorText';
+import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 import { renameSummary } from './summaryRequests';

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import type { UiLanguage } from '../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';

@@ -1,5 +1,5 @@
 import { useEffect, useId, useState, useSyncExternalStore } from 'react';
-import { useLanguage } from '../../language/LanguageProvider';
+import { useLanguage } from '../../ui_language/LanguageProvider';
 import { onUserChange } from '../../session/userScopedState';
 import { CountBadge } from '../../widgets/CountBadge';
 import { Bell } from '../../widgets/icons';

@@ -1,6 +1,6 @@
 import { Link } from 'react-router';
 import { describeNotification } from '../../activity/describeNotification';
-import type { UiLanguage } from '../../language/uiLanguage';
+import type { UiLanguage } from '../../ui_language/uiLanguage';
 import { notificationHref } from '../../navigation/notificationHref';
 import type { NotificationItem } from '../../records/activity';
 import { Bell, CheckCheck } from '../../widgets/icons';

@@ -1,5 +1,5 @@
 import { parseServerTime } from '../../format/dates';
-import { type UiLanguage, uiLocale } from '../../language/uiLanguage';
+import { type UiLanguage, uiLocale } from '../../ui_language/uiLanguage';
 import type { NotificationItem } from '../../records/activity';
 
 export type NotificationDay = { label: string; items: NotificationItem[] };

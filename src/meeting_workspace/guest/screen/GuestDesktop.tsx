@@ -1,4 +1,4 @@
-import '../../../styles/desktopMeeting.css';
+import '../../desktop/desktopMeeting.css';
 import { useLayoutEffect } from 'react';
 import { useStore } from '../../../foundation/stores/Store';
 import { desktopMeetingTexts } from '../../desktop/desktopMeeting.texts';

@@ -1,5 +1,5 @@
-import '../../../styles/guest.css';
-import '../../../styles/meetingHeader.css';
+import './guest.css';
+import '../../desktop/meetingHeader.css';
 import { useStore } from '../../../foundation/stores/Store';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { ChartNoAxesColumn, Languages } from '../../../foundation/widgets/icons';

@@ -1,4 +1,4 @@
-import '../../../styles/meetingPanels.css';
+import '../../panels/meetingPanels.css';
 import type { ReactNode } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import { useStore } from '../../../foundation/stores/Store';

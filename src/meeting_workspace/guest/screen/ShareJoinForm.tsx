@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useState } from 'react';
-import { LanguageFlagMenu } from '../../../foundation/language/LanguageFlagMenu';
+import { LanguageFlagMenu } from '../../../foundation/ui_language/LanguageFlagMenu';
 import { useAuth } from '../../../foundation/session/useAuth';
 import { isComposing } from '../../../foundation/text/isComposing';
 import { Button } from '../../../foundation/widgets/Button';

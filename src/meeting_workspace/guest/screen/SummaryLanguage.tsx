@@ -1,4 +1,4 @@
-import { LanguageSelect } from '../../../foundation/languages/LanguageSelect';
+import { LanguageSelect } from '../../../foundation/spoken_languages/LanguageSelect';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 
 /** In which language the guest reads summaries, during this visit. */

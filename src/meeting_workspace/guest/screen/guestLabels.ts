@@ -1,4 +1,4 @@
-import type { Texts, UiLanguage } from '../../../foundation/language/uiLanguage';
+import type { Texts, UiLanguage } from '../../../foundation/ui_language/uiLanguage';
 import type { MeetingParticipant } from '../../../foundation/records/meeting';
 import { waitingLabel } from '../../../meeting_capture/recordingErrors';
 import type { GuestSnapshot } from '../GuestSnapshot';

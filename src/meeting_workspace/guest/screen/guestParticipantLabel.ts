@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
 import type { MeetingParticipant } from '../../../foundation/records/meeting';
 import { participantStatusLabel } from '../../room/participantStatusLabel';
 import { participantJoinedLabel } from '../../rows/ParticipantCard';

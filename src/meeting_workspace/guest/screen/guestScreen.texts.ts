@@ -1,4 +1,4 @@
-import type { Texts } from '../../../foundation/language/uiLanguage';
+import type { Texts } from '../../../foundation/ui_language/uiLanguage';
 
 /** What only guests read. The rest is said as on the members' screen. */
 const en = {

@@ -1,5 +1,5 @@
 import { createContext, useContext } from 'react';
-import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../../foundation/stores/Store';
 import type { MeetingConversation } from '../../chat/MeetingConversation';
 import type { FollowScroll } from '../../follow/FollowScroll';

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { useTextStylePreferences } from '../../look/useTextStylePreferences';
 import type { PanelLayout } from '../../panels/PanelHeading';
 import { revealKey } from '../../reveal/revealKey';

@@ -1,4 +1,4 @@
-import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import type { StatusDotLook } from '../../panels/StatusWords';
 import type { GuestSnapshot } from '../GuestSnapshot';
 import { shareStatusLabel } from './guestLabels';

@@ -3,7 +3,7 @@ import {
   normalizeTtsRuntime,
   shouldSpeakTranslation,
 } from '../../../meeting_capture/readAloud';
-import { createSpeechChunker } from '../../../meeting_capture/speechChunker';
+import { createSpeechChunker } from './speechChunker';
 import type { ReadAloudPlayer } from '../../../meeting_capture/translationTts';
 import { baseLanguageCode, type GuestSettings } from '../guestSettings';
 import { isReadAloudOn } from './shareGuestSettings';

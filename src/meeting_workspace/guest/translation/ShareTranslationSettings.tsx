@@ -1,7 +1,7 @@
-import '../../../styles/meetingCreation.css';
+import '../../../meeting_capture/setupCards.css';
 import { useId } from 'react';
-import type { UiLanguage } from '../../../foundation/language/uiLanguage';
-import { LanguageSelect } from '../../../foundation/languages/LanguageSelect';
+import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
+import { LanguageSelect } from '../../../foundation/spoken_languages/LanguageSelect';
 import { SettingsSheetRow } from '../../../foundation/widgets/SettingsSheetRow';
 import { Switch } from '../../../foundation/widgets/Switch';
 import { translationSummaryLabel } from '../../../meeting_capture/translationSummary';

@@ -1,4 +1,4 @@
-import type { UiLanguage } from '../../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
 import type { TranscriptSegment } from '../../../foundation/records/transcript';
 import { derive, type Readable, Store } from '../../../foundation/stores/Store';
 import { isMicrophoneInUse, readAloudPlayer } from '../../../meeting_capture/translationTts';

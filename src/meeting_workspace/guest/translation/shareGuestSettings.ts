@@ -1,6 +1,6 @@
 import { readStored, writeStored } from '../../../foundation/browserStorage';
-import type { UiLanguage } from '../../../foundation/language/uiLanguage';
-import { languageList } from '../../../foundation/languages/languageList';
+import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
+import { languageList } from '../../../foundation/spoken_languages/languageList';
 import { baseLanguageCode, type GuestSettings } from '../guestSettings';
 
 const storageKeys = {

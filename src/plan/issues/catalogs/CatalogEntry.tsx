@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { Pill } from '../../../foundation/widgets/Pill';
-import { IssueLabelChip } from '../../../project_workspace/kit/IssueLabelChip';
+import { IssueLabelChip } from '../widgets/IssueLabelChip';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 import { MilestoneProgress } from './MilestoneProgress';

@@ -1,4 +1,4 @@
-import '../../../styles/planIssues.css';
+import '../planIssues.css';
 import { useState } from 'react';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { Button } from '../../../foundation/widgets/Button';
@@ -8,7 +8,7 @@ import { Plus } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { RemovableChip } from '../../../foundation/widgets/RemovableChip';
 import { SearchBox } from '../../../foundation/widgets/SearchBox';
-import { LabelDot } from '../../../project_workspace/kit/IssueLabelChip';
+import { LabelDot } from '../widgets/IssueLabelChip';
 import { usePlan } from '../../state/PlanContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';

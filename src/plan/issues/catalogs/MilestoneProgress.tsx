@@ -1,6 +1,6 @@
 import type { IssueMilestone } from '../../../foundation/records/issue';
 import { ProgressBar } from '../../../foundation/widgets/ProgressBar';
-import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { formatWorkspaceDate } from '../../dates/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 import { milestoneProgress } from './catalogRules';

@@ -6,7 +6,7 @@ import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Paperclip, Trash2 } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { SelectField } from '../../../foundation/widgets/SelectField';
-import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
+import { MemberChecklist } from '../../widgets/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
 import { issueAttachmentAccept } from '../attachments/attachmentRules';
 import { issueText } from '../texts/issueText';

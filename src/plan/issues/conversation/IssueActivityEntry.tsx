@@ -2,7 +2,7 @@ import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import type { IssueActivity, IssueSourceTransition } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { CircleDot, MessageSquare, Paperclip, Pencil } from '../../../foundation/widgets/icons';
-import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { formatWorkspaceDate } from '../../dates/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';

@@ -4,7 +4,7 @@ import type { IssueComment as Comment } from '../../../foundation/records/issue'
 import { useStore } from '../../../foundation/stores/Store';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Pencil, Trash2 } from '../../../foundation/widgets/icons';
-import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
+import { MemberAvatars } from '../../widgets/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
 import { AttachFile } from '../attachments/AttachFile';
 import { IssueAttachmentList } from '../attachments/IssueAttachmentList';

@@ -1,7 +1,7 @@
 import type { Issue } from '../../../foundation/records/issue';
 import { Button } from '../../../foundation/widgets/Button';
 import { Pencil } from '../../../foundation/widgets/icons';
-import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { formatWorkspaceDate } from '../../dates/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 import { IssueStateBadge } from '../widgets/IssueStateBadge';

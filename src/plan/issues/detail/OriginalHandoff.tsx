@@ -1,6 +1,6 @@
 import type { IssueSourceTransition } from '../../../foundation/records/issue';
 import { Collapsible } from '../../../foundation/widgets/Collapsible';
-import { MemberAvatars } from '../../../project_workspace/kit/MemberAvatars';
+import { MemberAvatars } from '../../widgets/MemberAvatars';
 import { usePlan } from '../../state/PlanContext';
 import { IssueActivityEntry } from '../conversation/IssueActivityEntry';
 import { issueText } from '../texts/issueText';

@@ -3,13 +3,13 @@ import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { WorkspaceModal } from '../../../project_workspace/kit/WorkspaceModal';
+import { WorkspaceModal } from '../../widgets/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
-import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
-import { useDiscardGuard } from '../../../project_workspace/kit/useDiscardGuard';
+import { DiscardQuestion } from '../../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../../foundation/widgets/useDiscardGuard';
 import { RelatedTaskField } from './RelatedTaskField';
 import { useIssueEditing } from './useIssueEditing';
 

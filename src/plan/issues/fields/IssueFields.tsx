@@ -1,9 +1,9 @@
-import '../../../styles/planIssueFields.css';
+import './planIssueFields.css';
 import { type RefObject, useRef } from 'react';
 import type { Issue, IssueCatalogItem, IssueType } from '../../../foundation/records/issue';
 import { Field } from '../../../foundation/widgets/Field';
 import { SelectField } from '../../../foundation/widgets/SelectField';
-import { MemberChecklist } from '../../../project_workspace/kit/MemberChecklist';
+import { MemberChecklist } from '../../widgets/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
 import { IssueCatalogPicker } from '../catalogs/IssueCatalogPicker';
 import { issueText } from '../texts/issueText';

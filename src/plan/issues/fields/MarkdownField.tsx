@@ -1,4 +1,4 @@
-import '../../../styles/planIssueFields.css';
+import './planIssueFields.css';
 import { useId, useState } from 'react';
 import type { ComponentProps } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';

@@ -4,7 +4,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { EmptyState } from '../../../foundation/widgets/EmptyState';
 import { CircleDot } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { ListSkeleton } from '../../../project_workspace/kit/ListSkeleton';
+import { ListSkeleton } from '../../../foundation/widgets/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
 import { defaultIssueFilters, type IssueFilters } from './issueFilters';
 import { useIssueLists } from './IssueListsContext';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { formatWorkspaceDate } from '../../dates/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
 import { PersonLine } from './PersonLine';
 

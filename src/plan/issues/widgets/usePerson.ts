@@ -1,4 +1,4 @@
-import type { MemberEntry } from '../../../project_workspace/kit/memberEntry';
+import type { MemberEntry } from '../../widgets/memberEntry';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 

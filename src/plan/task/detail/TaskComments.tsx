@@ -3,7 +3,7 @@ import type { TaskComment } from '../../../foundation/records/plan';
 import { useStore } from '../../../foundation/stores/Store';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Pencil, Trash2 } from '../../../foundation/widgets/icons';
-import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { formatWorkspaceDate } from '../../dates/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
 import { CommentComposer } from './CommentComposer';

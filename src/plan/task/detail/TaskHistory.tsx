@@ -1,6 +1,6 @@
 import type { Schedule, TaskActivity } from '../../../foundation/records/plan';
 import { useStore } from '../../../foundation/stores/Store';
-import { formatWorkspaceDate } from '../../../project_workspace/kit/formatWorkspaceDate';
+import { formatWorkspaceDate } from '../../dates/formatWorkspaceDate';
 import { usePlan } from '../../state/PlanContext';
 import { formatTaskChangeValue, taskChangeFieldLabel } from '../../texts/taskChanges';
 import { taskPlanText } from '../../texts/taskPlan.texts';

@@ -1,4 +1,4 @@
-import '../../../styles/deckDialogs.css';
+import './deckDialogs.css';
 import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
 import { Button } from '../../../foundation/widgets/Button';

@@ -1,11 +1,11 @@
-import '../../../styles/deckDialogs.css';
+import './deckDialogs.css';
 import { useRef, useState } from 'react';
-import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../../foundation/widgets/Button';
 import { DialogCard } from '../../../foundation/widgets/DialogCard';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { DiscardQuestion } from '../../../project_workspace/kit/DiscardQuestion';
-import { useDiscardGuard } from '../../../project_workspace/kit/useDiscardGuard';
+import { DiscardQuestion } from '../../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../../foundation/widgets/useDiscardGuard';
 import { sanitizeSlideHtml } from '../../slides/sanitizeSlideHtml';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { RichTextField } from './RichTextField';

@@ -1,4 +1,4 @@
-import '../../../styles/deckDialogs.css';
+import './deckDialogs.css';
 import { useId, useRef } from 'react';
 import { flushSync } from 'react-dom';
 import type { SlideItem } from '../../../foundation/records/presentation';

@@ -1,4 +1,4 @@
-import '../../../styles/deckDialogs.css';
+import './deckDialogs.css';
 import { type CSSProperties, useState } from 'react';
 import type { SlideItem, SlideTextStyle } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';

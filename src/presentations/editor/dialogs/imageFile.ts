@@ -1,4 +1,4 @@
-import { fileNameExtension } from '../../../project_workspace/kit/documentFiles';
+import { fileNameExtension } from '../../../foundation/sources/documentFiles';
 
 const largestBytes = 10 * 1024 * 1024;
 const types = ['image/png', 'image/jpeg', 'image/webp', 'image/gif'];

@@ -1,6 +1,6 @@
 import { useId, useState } from 'react';
 import { twoDigits } from '../../../foundation/format/twoDigits';
-import type { UiLanguage } from '../../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
 import type {
   DesignConfig,
   PresentationBundle,

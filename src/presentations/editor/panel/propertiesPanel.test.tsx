@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen, within } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { LanguageProvider } from '../../../foundation/language/LanguageProvider';
+import { LanguageProvider } from '../../../foundation/ui_language/LanguageProvider';
 import { consumeBackPress, registerBackAction } from '../../../foundation/navigation/backActions';
 import type { PresentationBundle, Slide } from '../../../foundation/records/presentation';
 import { DeckEditor } from '../DeckEditor';

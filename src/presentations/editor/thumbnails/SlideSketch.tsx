@@ -1,4 +1,4 @@
-import '../../../styles/slideSketches.css';
+import './slideSketches.css';
 import type { Shape } from './sketch';
 
 type SlideSketchProps = {

@@ -1,4 +1,4 @@
-import type { Texts } from '../../../foundation/language/uiLanguage';
+import type { Texts } from '../../../foundation/ui_language/uiLanguage';
 
 const en = {
   projectContextTitle: 'Default meeting context',

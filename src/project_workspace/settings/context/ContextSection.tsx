@@ -6,7 +6,7 @@ import {
   normalizeMeetingContext,
 } from '../../../meeting_capture/meetingContext';
 import { MeetingSubjectFields } from '../../../meeting_capture/MeetingSubjectFields';
-import { useRecordForm } from '../../kit/useRecordForm';
+import { useRecordForm } from '../../page/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
 import { useSettings } from '../settingsContext';
 import { SettingsForm } from '../SettingsForm';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import { changeProject, refreshProject } from '../../../foundation/stores/projectRecords';
-import { type RecordForm, useRecordForm } from '../../kit/useRecordForm';
+import { type RecordForm, useRecordForm } from '../../page/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
 import type { SettingsSaving } from '../useSettingsSaving';
 import { generalFields, type GeneralSettingsForm, readGeneralSettings } from './generalForm';

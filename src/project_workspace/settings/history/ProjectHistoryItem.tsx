@@ -1,7 +1,7 @@
 import { ActivityIcon } from '../../../foundation/activity/ActivityIcon';
 import { describeNotification } from '../../../foundation/activity/describeNotification';
 import { formatShortDateTime } from '../../../foundation/format/dates';
-import type { UiLanguage } from '../../../foundation/language/uiLanguage';
+import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
 import type { ActivityEvent } from '../../../foundation/records/activity';
 import { Pill } from '../../../foundation/widgets/Pill';
 import { projectHistoryTexts } from './ProjectHistorySection.texts';

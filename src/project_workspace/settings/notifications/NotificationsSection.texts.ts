@@ -1,5 +1,5 @@
-import type { Texts } from '../../../foundation/language/uiLanguage';
-import type { ProjectNotifyKey } from '../../kit/notifyKeys';
+import type { Texts } from '../../../foundation/ui_language/uiLanguage';
+import type { ProjectNotifyKey } from './notifyKeys';
 
 type Option = { title: string; description: string };
 

@@ -1,6 +1,6 @@
 import { changeProject } from '../../../foundation/stores/projectRecords';
-import { notifyEntries, notifyKeys, readNotifyConfig } from '../../kit/notifyKeys';
-import { useRecordForm } from '../../kit/useRecordForm';
+import { notifyEntries, notifyKeys, readNotifyConfig } from './notifyKeys';
+import { useRecordForm } from '../../page/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
 import { SettingsCheckbox } from '../SettingsCheckbox';
 import { useSettings } from '../settingsContext';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
-import { useLanguage } from '../../../foundation/language/LanguageProvider';
+import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { isNativeApp } from '../../../foundation/network/networkStatus';
 import type { MobileNotificationPreferences } from '../../../foundation/records/project';
 import { Button } from '../../../foundation/widgets/Button';
 import { Panel } from '../../../foundation/widgets/Panel';
-import { useRecordForm } from '../../kit/useRecordForm';
+import { useRecordForm } from '../../page/useRecordForm';
 import { SettingsCheckbox } from '../SettingsCheckbox';
 import { StatusLine } from '../../../foundation/widgets/StatusLine';
 import { personalNotificationTexts } from './ProjectNotificationPreferences.texts';

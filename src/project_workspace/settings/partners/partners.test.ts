@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { emptyPartnerDraft } from '../../kit/emptyPartnerDraft';
+import { emptyPartnerDraft } from './emptyPartnerDraft';
 import { filterPartners, partnerChanges } from './partners';
 
 const anh = { id: '1', name: 'Ánh', title: 'Product owner', email: 'anh@example.com', note: null };

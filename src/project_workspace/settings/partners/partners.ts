@@ -1,6 +1,6 @@
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { foldSearchText } from '../../../foundation/text/foldSearchText';
-import type { PartnerDraft } from '../../kit/emptyPartnerDraft';
+import type { PartnerDraft } from './emptyPartnerDraft';
 
 export const partnersPath = (projectId: string) => `/api/v1/projects/${projectId}/partners`;
 

@@ -1,7 +1,0 @@
-import type { Texts } from '../language/uiLanguage';
-
-export const inMeetingLabel: Texts<string> = {
-  en: 'In a meeting',
-  ja: '会議中',
-  vi: 'Đang họp',
-};

@@ -1,0 +1,34 @@
+import { resolveLanguage } from '../ui_language/uiLanguage';
+import type { Texts } from '../ui_language/uiLanguage';
+
+const en = {
+  close: 'Close',
+  cancel: 'Cancel',
+  discard: 'Discard unsaved changes?',
+  discardAction: 'Discard changes',
+  /** Of somebody picked earlier. */
+  inactive: 'No longer in project',
+  formerMember: 'Former member',
+};
+
+const ja: typeof en = {
+  close: '閉じる',
+  cancel: 'キャンセル',
+  discard: '保存していない変更を破棄しますか？',
+  discardAction: '変更を破棄',
+  inactive: 'プロジェクトに所属していません',
+  formerMember: '退会したメンバー',
+};
+
+const vi: typeof en = {
+  close: 'Đóng',
+  cancel: 'Hủy',
+  discard: 'Bỏ các thay đổi chưa lưu?',
+  discardAction: 'Bỏ thay đổi',
+  inactive: 'Không còn trong dự án',
+  formerMember: 'Thành viên cũ',
+};
+
+const texts: Texts<typeof en> = { en, ja, vi };
+
+export const kitTexts = (language?: string): typeof en => texts[resolveLanguage(language)];

@@ -1,0 +1,104 @@
+import { lazy, Suspense, useEffect, useMemo } from 'react';
+import { useLanguage } from '../foundation/ui_language/LanguageProvider';
+import { categoryLabels } from '../foundation/projects/projectCategories';
+import { statusLabels } from '../foundation/projects/projectStatuses';
+import { useProjectCreation } from '../foundation/projects/useProjectCreation';
+import { useAuth } from '../foundation/session/useAuth';
+import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
+import { HomeSpinner } from './HomeSpinner';
+import { homeShell } from './homeShell';
+import { loadFailure } from './loadFailure';
+import { MobileProjectsList } from './phone/MobileProjectsList';
+import { groupByCategory } from './projectGroups';
+import { useDashboardProjects } from './useDashboardProjects';
+import { useShownProjects } from './useShownProjects';
+import { type ProjectsHomeMode, useViewState } from './viewState';
+
+const MobileCategoriesView = lazy(async () => {
+  const { MobileCategoriesView: View } = await import('./phone/MobileCategoriesView');
+  return { default: View };
+});
+const ProjectsWorkspace = lazy(async () => {
+  const { ProjectsWorkspace: View } = await import('./workspace/ProjectsWorkspace');
+  return { default: View };
+});
+const loadCreateProjectDialog = async () => {
+  const { CreateProjectDialog: Dialog } = await import('./create/CreateProjectDialog');
+  return { default: Dialog };
+};
+const CreateProjectDialog = lazy(loadCreateProjectDialog);
+
+/** The signed-in user's start: every project that the user may open, in one of three views. */
+export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
+  const { user, isLoading: isSessionLoading, requireAuth } = useAuth();
+  const { language } = useLanguage();
+  const list = useDashboardProjects(user?.id);
+  const [view, changeView] = useViewState(mode);
+  const creation = useProjectCreation(list.reload);
+  useEffect(requireAuth, [requireAuth]);
+  useAppShellConfig(homeShell(mode, language));
+
+  const isLoading = isSessionLoading || list.isLoading;
+  const failure = list.isUnavailable ? loadFailure(language, list.reload) : null;
+  const { shown, sidebarFilter } = useShownProjects(list.projects, view, { user, language });
+  const categoryGroups = useMemo(
+    () => (mode === 'categories' ? groupByCategory(list.projects) : []),
+    [mode, list.projects],
+  );
+
+  useEffect(() => {
+    // Fetched while the user reads, so that it opens without a wait.
+    if (!isLoading) loadCreateProjectDialog().catch(() => undefined);
+  }, [isLoading]);
+
+  return (
+    <Suspense fallback={<HomeSpinner language={language} />}>
+      {mode === 'dashboard' && (
+        <MobileProjectsList
+          language={language}
+          projects={shown}
+          loading={isLoading}
+          failure={failure}
+          statusLabels={statusLabels[language]}
+          search={view.search}
+          onSearchChange={(search) => changeView({ search })}
+          onCreateProject={creation.open}
+        />
+      )}
+      {mode === 'categories' && (
+        <MobileCategoriesView
+          language={language}
+          groups={categoryGroups}
+          loading={isLoading}
+          failure={failure}
+          categoryLabels={categoryLabels[language]}
+          statusLabels={statusLabels[language]}
+        />
+      )}
+      {mode === 'projects' && (
+        <ProjectsWorkspace
+          language={language}
+          user={user}
+          loading={isLoading}
+          failure={failure}
+          hasProjects={list.projects.length > 0}
+          projects={shown}
+          sidebarFilter={sidebarFilter}
+          view={view}
+          onViewChange={changeView}
+          onCreateProject={creation.open}
+        />
+      )}
+      {creation.isOpen && (
+        <Suspense>
+          <CreateProjectDialog
+            language={language}
+            isCreating={creation.isCreating}
+            onCreate={creation.create}
+            onClose={creation.close}
+          />
+        </Suspense>
+      )}
+    </Suspense>
+  );
+}

@@ -1,0 +1,30 @@
+import { useEffect } from 'react';
+import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
+import { useServerList } from '../foundation/lists/useServerList';
+import type { Project } from '../foundation/records/project';
+
+const noProjects: readonly Project[] = [];
+const freshForMs = 30_000;
+
+/** Every project that the user may open, at once from the last visit and then from the server. */
+export function useDashboardProjects(userId: string | undefined) {
+  const cached = userId ? getCachedProjects(userId) : null;
+  const { items, fetchedAt, error, reload } = useServerList<Project>('/api/v1/projects/dashboard', {
+    enabled: Boolean(userId),
+    // Whatever emptied the cache wants the list anew, also when its last rows are still at hand.
+    freshForMs: cached ? freshForMs : 0,
+    held: { rows: cached?.projects, fetchedAt: cached?.fetchedAt ?? 0 },
+  });
+
+  useEffect(() => {
+    if (userId && items) setCachedProjects(userId, [...items], fetchedAt);
+  }, [userId, items, fetchedAt]);
+
+  return {
+    projects: items ?? noProjects,
+    isLoading: !items && !error,
+    /** The list could not be loaded and none is held; a failed reload keeps what there is. */
+    isUnavailable: !items && error !== null,
+    reload,
+  };
+}

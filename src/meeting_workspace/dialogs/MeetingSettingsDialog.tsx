@@ -1,0 +1,125 @@
+import '../../meeting_capture/setupCards.css';
+import './MeetingSettingsDialog.css';
+import { useId, useState } from 'react';
+import { stepBackAction } from '../../foundation/navigation/backActions';
+import { Button } from '../../foundation/widgets/Button';
+import { AudioLines, Mic, Settings } from '../../foundation/widgets/icons';
+import { Tabs } from '../../foundation/widgets/Tabs';
+import { StepDialog } from '../../foundation/widgets/StepDialog';
+import { StepHeader } from '../../foundation/widgets/StepHeader';
+import { Steps } from '../../foundation/widgets/Steps';
+import {
+  AudioPart,
+  type AudioPartProps,
+  LanguagesPart,
+  meetingSettingsCopy,
+  RecognitionPart,
+} from '../../meeting_capture/settingsParts';
+
+const parts = [
+  { name: 'languages', Part: LanguagesPart },
+  { name: 'context', Part: RecognitionPart },
+  { name: 'audio', Part: AudioPart },
+] as const;
+
+type MeetingSettingsDialogProps = Omit<AudioPartProps, 'copy'> & {
+  /** A running meeting's settings have tabs; before a meeting goes on one walks through steps. */
+  mode: 'settings' | 'resume';
+  /** Why the devices could not be read, or the settings not be saved. */
+  error: string;
+  onClose: () => void;
+  onSubmit: () => void;
+};
+
+/** Changes how an existing meeting is heard. Holds no values: its owner does, and saves them. */
+export function MeetingSettingsDialog({
+  mode,
+  error,
+  onClose,
+  onSubmit,
+  ...props
+}: MeetingSettingsDialogProps) {
+  const { language, busy } = props;
+  const copy = meetingSettingsCopy[language];
+  const [step, setStep] = useState(1);
+  const panelId = useId();
+  const isResume = mode === 'resume';
+  const { name, Part } = parts[step - 1]!;
+
+  function goBack() {
+    const action = stepBackAction({ step, stepped: isResume, busy });
+    if (action.type === 'step') setStep(action.step);
+    if (action.type === 'close') onClose();
+  }
+
+  const navigation = isResume ? (
+    <Steps labels={copy.steps} step={step} />
+  ) : (
+    <Tabs
+      label={copy.settingsTitle}
+      panelId={panelId}
+      value={name}
+      tabs={parts.map((part, index) => ({ value: part.name, label: copy.steps[index]! }))}
+      onChange={(tab) => setStep(parts.findIndex((part) => part.name === tab) + 1)}
+    />
+  );
+
+  return (
+    <StepDialog
+      className="MeetingSettings"
+      icon={isResume ? AudioLines : Settings}
+      title={isResume ? copy.resumeTitle : copy.settingsTitle}
+      closeLabel={copy.close}
+      busy={busy}
+      onClose={onClose}
+      onBack={goBack}
+      step={step}
+      top={
+        <StepHeader heading={copy.headings[step - 1]!} text={copy.descriptions[step - 1]!}>
+          {navigation}
+        </StepHeader>
+      }
+      error={error}
+      footer={
+        <>
+          {isResume && step > 1 ? (
+            <Button disabled={busy} onClick={goBack}>
+              {copy.back}
+            </Button>
+          ) : (
+            <Button variant="ghost" className="StepDialog-cancel" disabled={busy} onClick={onClose}>
+              {copy.cancel}
+            </Button>
+          )}
+          {isResume && step < parts.length ? (
+            <Button variant="primary" onClick={() => setStep(step + 1)}>
+              {copy.continue}
+            </Button>
+          ) : (
+            <Button
+              variant="primary"
+              icon={isResume ? Mic : undefined}
+              busy={busy}
+              onClick={(event) => {
+                // The second half of a double click on "Continue" must not start the meeting.
+                if (event.detail < 2) onSubmit();
+              }}
+            >
+              {isResume ? copy.resume : copy.save}
+            </Button>
+          )}
+        </>
+      }
+    >
+      <div
+        className="SetupCards"
+        id={panelId}
+        role={isResume ? undefined : 'tabpanel'}
+        // What is changed while it is being saved would be lost without a word.
+        inert={busy}
+      >
+        <Part {...props} copy={copy} />
+      </div>
+    </StepDialog>
+  );
+}

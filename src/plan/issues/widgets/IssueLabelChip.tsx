@@ -1,0 +1,20 @@
+import type { CSSProperties } from 'react';
+import { Pill } from '../../../foundation/widgets/Pill';
+
+const colourless = '#64748b';
+
+/** The colour of a label; grey when the server's value is none. */
+export function LabelDot({ color }: { color?: string | null }) {
+  const dot = { '--h-solid': /^#[\da-f]{6}$/i.test(color ?? '') ? color : colourless };
+  return <span className="Pill-dot" style={dot as CSSProperties} />; // React's type knows no variables
+}
+
+/** A label of an issue, in its own colour. */
+export function IssueLabelChip({ label }: { label: { name: string; color?: string | null } }) {
+  return (
+    <Pill>
+      <LabelDot color={label.color} />
+      {label.name}
+    </Pill>
+  );
+}

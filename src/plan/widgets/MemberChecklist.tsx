@@ -1,0 +1,60 @@
+import './planWidgets.css';
+import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { UserAvatar } from '../../foundation/widgets/UserAvatar';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
+import type { MemberEntry } from './memberEntry';
+import { toggleId } from '../../foundation/toggleId';
+
+type MemberChecklistProps = {
+  label: string;
+  members: readonly MemberEntry[];
+  /** The ids of those who are picked. */
+  value: readonly string[];
+  onChange: (ids: string[]) => void;
+  disabled?: boolean;
+  language?: string;
+};
+
+/** Picks members. Whoever is picked but has left the project can only be taken out. */
+export function MemberChecklist({
+  label,
+  members,
+  value,
+  onChange,
+  disabled = false,
+  language = 'en',
+}: MemberChecklistProps) {
+  const memberIds = new Set(members.map((member) => member.user_id));
+  const formerIds = value.filter((id) => !memberIds.has(id));
+  return (
+    <fieldset className="MemberChecklist" disabled={disabled}>
+      <legend className="MemberChecklist-legend">{label}</legend>
+      <div className="MemberChecklist-rows">
+        {members.map(({ user_id: id, name, avatar_url: avatarUrl }) => (
+          <Checkbox
+            key={id}
+            checked={value.includes(id)}
+            onChange={() => onChange(toggleId(value, id))}
+            label={
+              <>
+                <span className="MemberChecklist-avatar" aria-hidden>
+                  <UserAvatar name={name} avatarUrl={avatarUrl} />
+                </span>
+                {name}
+              </>
+            }
+          />
+        ))}
+        {formerIds.map((id) => (
+          <Checkbox
+            key={id}
+            className="MemberChecklist-former"
+            checked
+            onChange={() => onChange(toggleId(value, id))}
+            label={`${id} · ${kitTexts(language).inactive}`}
+          />
+        ))}
+      </div>
+    </fieldset>
+  );
+}

@@ -1,0 +1,88 @@
+import './projectChat.css';
+import { useEffect, useState } from 'react';
+import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
+import type { ChatbotSetting } from '../foundation/records/project';
+import { whenIdle } from '../foundation/whenIdle';
+import { MessageCircle } from '../foundation/widgets/icons';
+import { Notice } from '../foundation/widgets/Notice';
+import { Spinner } from '../foundation/widgets/Spinner';
+import { kitTexts } from '../foundation/widgets/kit.texts';
+import { useOverlayCount } from '../foundation/widgets/useOverlayCount';
+import { projectChatTexts } from './projectChat.texts';
+import type { ProjectChatPanel } from './ProjectChatPanel';
+import { ProjectConversation } from './ProjectConversation';
+
+const takeFocus = (element: HTMLElement | null) => element?.focus({ preventScroll: true });
+
+type ProjectChatWidgetProps = {
+  projectId: string;
+  language: UiLanguage;
+  /** Without it the chat shows texts of its own. */
+  setting?: ChatbotSetting | null;
+};
+
+/** The chat about one project: a button over the page that opens a panel. */
+export const ProjectChatWidget = (props: ProjectChatWidgetProps) => (
+  // Another project is another conversation.
+  <ProjectChat key={props.projectId} {...props} />
+);
+
+function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
+  const [conversation] = useState(() => new ProjectConversation(projectId));
+  const [view, setView] = useState<'new' | 'open' | 'closed' | 'failed'>('new');
+  const [Panel, setPanel] = useState<typeof ProjectChatPanel | null>(null);
+  const place = useChatPlace();
+  const texts = projectChatTexts[language];
+
+  const loadPanel = async () => {
+    const { ProjectChatPanel: Loaded } = await import('./ProjectChatPanel');
+    setPanel(() => Loaded);
+  };
+  useEffect(() => whenIdle(() => void loadPanel().catch(() => undefined)), []);
+
+  function open() {
+    setView('open');
+    if (!Panel) loadPanel().catch(() => setView('failed'));
+  }
+
+  if (view === 'open' && Panel) {
+    return (
+      <Panel
+        {...place}
+        conversation={conversation}
+        language={language}
+        setting={setting}
+        onClose={() => setView('closed')}
+      />
+    );
+  }
+  if (view === 'failed') {
+    return (
+      <Notice
+        tone="error"
+        className="ProjectChat-failure"
+        dismiss={{ label: kitTexts(language).close, onClick: () => setView('closed') }}
+      >
+        {texts.unavailable}
+      </Notice>
+    );
+  }
+  const isOpening = view === 'open';
+  return (
+    <button
+      {...place}
+      type="button"
+      className="ProjectChat-button"
+      // The focus comes back to where the panel was opened.
+      ref={view === 'closed' ? takeFocus : undefined}
+      aria-busy={isOpening || undefined}
+      onClick={open}
+    >
+      {isOpening ? <Spinner size={20} /> : <MessageCircle size={20} aria-hidden />}
+      <span>{texts.button}</span>
+    </button>
+  );
+}
+
+/** Makes room for dialogs. Where a meeting's card or player stands, the style sheet does. */
+const useChatPlace = () => ({ 'data-covered': useOverlayCount() > 0 || undefined });

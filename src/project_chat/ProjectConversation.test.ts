@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
+import { apiClient } from '../foundation/api/apiClient';
+import { ApiFailure } from '../foundation/api/failures';
+import { ProjectConversation } from './ProjectConversation';
+
+let post: MockInstance<typeof apiClient.post>;
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  post = vi.spyOn(apiClient, 'post');
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+const answered = (answer: string) => post.mockResolvedValueOnce({ data: { answer } } as never);
+const refused = (status?: number, detail?: unknown) =>
+  post.mockRejectedValueOnce(new ApiFailure('', status ? { status, data: { detail } } : undefined));
+
+async function ask(chat: ProjectConversation, question: string) {
+  chat.setDraft(question);
+  const asked = chat.sendProjectChatMessage();
+  await vi.runAllTimersAsync();
+  await asked;
+}
+
+it('sends the last eight turns along, a question without an answer like any other', async () => {
+  const chat = new ProjectConversation('p');
+  for (const number of [1, 2, 3, 4]) {
+    answered(`a${number}`);
+    await ask(chat, ` q${number} `);
+  }
+  refused(400, 'Not now.');
+  await ask(chat, 'q5');
+  expect(chat.getSnapshot()).toMatchObject({ isWaiting: false, failure: { reason: 'Not now.' } });
+
+  answered('a6');
+  await ask(chat, 'q6');
+  const turns = ['a1', 'q2', 'a2', 'q3', 'a3', 'q4', 'a4', 'q5'].map((content) => ({
+    role: content.startsWith('q') ? 'user' : 'assistant',
+    content,
+  }));
+  expect(post.mock.calls[0]).toEqual(['/api/v1/projects/p/chat', { message: 'q1', history: [] }]);
+  expect(post.mock.lastCall?.[1]).toEqual({ message: 'q6', history: turns });
+  expect(chat.getSnapshot().failure).toBeNull();
+});
+
+it.each([
+  ['no answer at all', undefined, 2],
+  ['408', 408, 2],
+  ['429', 429, 2],
+  ['503', 503, 2],
+  ['422', 422, 1],
+  ['401', 401, 1],
+])('after %s', async (_name, status, times) => {
+  const chat = new ProjectConversation('p');
+  refused(status);
+  refused(status);
+  chat.setDraft('Why?');
+  const asked = chat.sendProjectChatMessage();
+  await vi.advanceTimersByTimeAsync(899);
+  expect(post).toHaveBeenCalledTimes(1);
+  await vi.advanceTimersByTimeAsync(1);
+  await asked;
+  expect(post).toHaveBeenCalledTimes(times);
+  expect(chat.getSnapshot()).toMatchObject({
+    messages: [{ role: 'user', content: 'Why?' }],
+    failure: { reason: '' },
+  });
+});
+
+it('sends one question at a time, and keeps what is written meanwhile', async () => {
+  const chat = new ProjectConversation('p');
+  let answer = (_reply: never) => {};
+  post.mockReturnValueOnce(new Promise((resolve) => (answer = resolve)));
+  chat.setDraft('First?');
+  const asked = chat.sendProjectChatMessage();
+  chat.setDraft('Second?');
+  await chat.sendProjectChatMessage();
+  answer({ data: { answer: 'Yes.' } } as never);
+  await asked;
+  expect(post).toHaveBeenCalledTimes(1);
+  expect(chat.getSnapshot()).toMatchObject({
+    draft: 'Second?',
+    isWaiting: false,
+    messages: [{ content: 'First?' }, { content: 'Yes.' }],
+  });
+});

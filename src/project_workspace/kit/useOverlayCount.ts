@@ -1,5 +1,0 @@
-import { useSyncExternalStore } from 'react';
-import { countLayers, subscribeToLayers } from '../../foundation/widgets/overlayLayers';
-
-/** How many dialogs, sheets and open drawers are on screen. */
-export const useOverlayCount = (): number => useSyncExternalStore(subscribeToLayers, countLayers);

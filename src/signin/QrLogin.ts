@@ -1,0 +1,91 @@
+import { apiClient } from '../foundation/api/apiClient';
+import { httpStatus } from '../foundation/api/failures';
+import { qrLoginPollIntervalMs } from '../foundation/navigation/qrLoginLink';
+import type { SessionGrant } from '../foundation/records/account';
+
+/** `poll_secret` proves that the poller is the device that scanned the code. */
+type QrLoginClaim = { request_id: string; poll_secret: string };
+
+/** "approved", "rejected" and "expired" are final; with any other status the other device has yet to decide. */
+type QrLoginPollResult = { status: string; auth?: SessionGrant | null };
+
+export type QrLoginFailureReason = 'invalid' | 'error' | 'rejected' | 'expired';
+
+export type QrLoginState =
+  | { phase: 'idle' }
+  | { phase: 'waiting' }
+  | { phase: 'failed'; reason: QrLoginFailureReason };
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
+
+/**
+ * Signs this device in once the device whose code it scanned allows it. One attempt counts at a
+ * time: what arrives for an earlier one, even an approval, changes nothing.
+ */
+export class QrLogin {
+  #state: QrLoginState = { phase: 'idle' };
+  #attempt = new AbortController();
+  readonly #listeners = new Set<() => void>();
+  readonly #post: typeof apiClient.post;
+
+  constructor(post = apiClient.post) {
+    this.#post = post;
+  }
+
+  readonly getSnapshot = (): QrLoginState => this.#state;
+
+  readonly subscribe = (listener: () => void): (() => void) => {
+    this.#listeners.add(listener);
+    return () => this.#listeners.delete(listener);
+  };
+
+  readonly start = async (
+    token: string,
+    onApproved: (grant: SessionGrant) => void,
+  ): Promise<void> => {
+    this.#attempt.abort();
+    const { signal } = (this.#attempt = new AbortController());
+    this.#set({ phase: 'waiting' });
+    const outcome = await this.#request(token, signal);
+    if (signal.aborted) return;
+    // Still "waiting" after an approval: the dialog stays until the app has moved on.
+    if (typeof outcome === 'string') this.#set({ phase: 'failed', reason: outcome });
+    else onApproved(outcome);
+  };
+
+  readonly cancel = (): void => {
+    this.#attempt.abort();
+    this.#set({ phase: 'idle' });
+  };
+
+  async #request(token: string, signal: AbortSignal): Promise<SessionGrant | QrLoginFailureReason> {
+    let claim: QrLoginClaim;
+    try {
+      const path = '/api/v1/auth/qr-login/claim';
+      ({ data: claim } = await this.#post<QrLoginClaim>(path, { token }, { signal }));
+    } catch (failure) {
+      return httpStatus(failure) === 400 ? 'invalid' : 'error';
+    }
+    try {
+      return await this.#awaitDecision(claim, signal);
+    } catch {
+      return 'error';
+    }
+  }
+
+  async #awaitDecision({ request_id, poll_secret }: QrLoginClaim, signal: AbortSignal) {
+    const path = `/api/v1/auth/qr-login/${request_id}/poll`;
+    for (;;) {
+      await pause(qrLoginPollIntervalMs);
+      signal.throwIfAborted();
+      const { data } = await this.#post<QrLoginPollResult>(path, { poll_secret }, { signal });
+      if (data.status === 'approved' && data.auth) return data.auth;
+      if (data.status === 'rejected' || data.status === 'expired') return data.status;
+    }
+  }
+
+  #set(state: QrLoginState) {
+    this.#state = state;
+    for (const listener of this.#listeners) listener();
+  }
+}
