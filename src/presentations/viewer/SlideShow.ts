@@ -52,7 +52,7 @@ export class SlideShow {
   #frame = 0;
   /** Where the deck stands or is to stand. */
   #wanted: number | undefined;
-  /** Slides that were told and have not come back as the wanted one yet. */
+  /** Slides that the screen was told of, and has not handed back as its active one yet. */
   #told: number[] = [];
 
   constructor(loadEngine = loadSlideEngine) {

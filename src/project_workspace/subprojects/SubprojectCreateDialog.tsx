@@ -133,7 +133,7 @@ function Members({ language, draft }: { language: UiLanguage; draft: ProjectDraf
     // Above the keyboard of a phone there is room for little else.
     if (hasAnswer) place.current?.scrollIntoView({ block: 'nearest' });
   }, [hasAnswer]);
-  // What was pressed goes away: the next name is typed here.
+  // The chosen person leaves the list, and the focus with them: the next name is typed here.
   const goOn = () => searchBox.current?.focus();
   return (
     <div ref={place} className="SubprojectMembers">
