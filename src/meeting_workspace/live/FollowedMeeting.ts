@@ -32,7 +32,7 @@ export class FollowedMeeting {
     this.#parts = parts;
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { record, facts, feed } = this.#parts;
     const isOthers = derive(

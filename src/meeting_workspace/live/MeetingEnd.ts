@@ -53,7 +53,7 @@ export class MeetingEnd {
     this.dialog = parts.dialog;
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { record } = this.#parts;
     // The server may have ended the meeting, and its word of it been lost.
@@ -130,7 +130,7 @@ export class MeetingEnd {
     this.#stopWaiting();
     this.#isAsked = false;
     actionError.clear();
-    // Somebody was still writing it.
+    // Somebody was still writing the closing note.
     if (this.dialog.getSnapshot() === 'open') void actionError.watch(this.#storeNote, notStored);
     this.dialog.set('closed');
     people.sendHome();

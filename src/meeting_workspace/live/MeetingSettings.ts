@@ -23,7 +23,7 @@ import {
 } from './meetingForm';
 
 export type SettingsDialog = {
-  /** Of a meeting that runs, or of one that is about to go on. */
+  /** The settings of a meeting that runs, or of one that is about to go on. */
   mode: 'settings' | 'resume';
   isBusy: boolean;
   error: ProblemText | null;

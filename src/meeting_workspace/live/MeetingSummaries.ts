@@ -65,7 +65,7 @@ export class MeetingSummaries {
     this.canSwitch = derive([isAllowed, this.isSwitching], (may, isSent) => may && !isSent);
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { clock, record, elapsedSeconds, facts } = this.#parts;
     const reasons = [record, elapsedSeconds, facts, this.newCount, this.isGenerating] as const;

@@ -39,7 +39,7 @@ const isDeviceMissing = (error: string | null) =>
 
 const notResumed = 'Could not resume meeting.';
 
-/** Of a meeting that was over, or seemed so. */
+/** What a record says again of a meeting that was over, or seemed so. */
 const runningAgain = {
   status: 'uploading',
   ended_at: null,
@@ -70,7 +70,7 @@ export class RunningMeeting {
     return this.#parts.handlers.getSnapshot().onResume;
   }
 
-  /** Until the returned function is called, which ends the session. */
+  /** Begins; the returned function ends it, and the session with it. */
   readonly open = (): (() => void) => {
     const { record, facts, settings } = this.#parts;
     const session = this.#session;
@@ -92,7 +92,7 @@ export class RunningMeeting {
         this.#followState,
       ),
     ];
-    // Of a page that was hidden the timers ran slowly.
+    // While the page was hidden, its timers ran slowly.
     window.addEventListener('visibilitychange', session.refreshClock);
     return () => {
       window.removeEventListener('visibilitychange', session.refreshClock);
@@ -247,7 +247,7 @@ export class RunningMeeting {
     try {
       const form = { ...settings.form.getSnapshot(), audioInputDeviceId: chooser.deviceId };
       const saved = await settings.save('device', form);
-      // It was lost in the middle of the meeting, which waits for it.
+      // The microphone was lost in the middle of the meeting, which waits for it.
       if (isSessionLive(this.#session.getSnapshot().state)) {
         await this.#session.changeMicrophone(chooser.deviceId);
         this.deviceChooser.set(null);

@@ -21,7 +21,7 @@ export class JoinRequests {
     this.#parts = parts;
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { people, facts } = this.#parts;
     const waiting = derive([people.participants], (participants) =>

@@ -21,7 +21,7 @@ export class RoomEvents {
     this.#parts = parts;
   }
 
-  /** Whoever it is heard from. */
+  /** From the user's own session, or from the feed of somebody else's meeting. */
   readonly hear = (event: ServerMessage): void => {
     const { record, people, notes, actionError, commands } = this.#parts;
     const recording = record.getSnapshot();
@@ -62,7 +62,7 @@ export class RoomEvents {
     commands.hear(event);
   };
 
-  /** Of the room in which the user's own session is. */
+  /** From the user's own session. */
   readonly hearOwn = (event: ServerMessage): void => {
     const { people, notes, commands } = this.#parts;
     this.hear(event);
