@@ -1,4 +1,4 @@
-import type { TtsLanguageSettings } from '../foundation/spoken_languages/meetingLanguagePrefs';
+import type { TtsLanguageSettings } from '../foundation/records/meetingSettings';
 
 export type { TtsLanguageSettings };
 

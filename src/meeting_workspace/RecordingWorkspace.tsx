@@ -129,7 +129,7 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
   );
 }
 
-/** On phones it belongs to the meeting's facts; elsewhere it would lie over what is read. */
+/** Phones show the chat's button beside the meeting's facts: elsewhere it would lie over what is read. */
 function ProjectChat({ isPhone }: { isPhone: boolean }) {
   const { record, tab } = useMeetingDesk();
   const { language } = useLanguage();

@@ -1,10 +1,11 @@
-import type { TtsLanguageSettings } from '../spoken_languages/meetingLanguagePrefs';
-
 /** Where a meeting's sound comes from; an uploaded file is never captured. */
 export type AudioSourceMode = 'input_only' | 'input_plus_shared' | 'file_upload';
 
 /** Into one language, or between two. */
 export type TranslationMode = 'one_way' | 'two_way';
+
+/** For each language code: whether translations into it are read aloud, and by which voice. */
+export type TtsLanguageSettings = Record<string, { enabled: boolean; voice: string }>;
 
 /** What a meeting is about, as the speech recogniser gets it; null when there is nothing to tell. */
 export type SttContext = {

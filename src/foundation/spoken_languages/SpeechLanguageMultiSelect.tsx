@@ -4,7 +4,7 @@ import { ChevronDown } from '../widgets/icons';
 import { OptionPicker } from '../widgets/OptionPicker';
 import { RemovableChip } from '../widgets/RemovableChip';
 import { type OpenProps, useOpen } from '../widgets/useOpen';
-import { languageList, normalizeLanguageCode, speechLanguageLabel } from './languageList';
+import { languageLabel, languageList, normalizeLanguageCode } from './languageList';
 import { speechLanguageTexts } from './SpeechLanguageMultiSelect.texts';
 
 type SpeechLanguageMultiSelectProps = OpenProps & {
@@ -29,7 +29,7 @@ export function SpeechLanguageMultiSelect({
   const texts = speechLanguageTexts[resolveLanguage(language)];
   const heading = title ?? texts.title;
   const codes = [...new Set(value.map(normalizeLanguageCode).filter(Boolean))];
-  const labels = codes.map(speechLanguageLabel).join(', ') || texts.placeholder;
+  const labels = codes.map(languageLabel).join(', ') || texts.placeholder;
 
   return (
     <>
@@ -53,7 +53,7 @@ export function SpeechLanguageMultiSelect({
           {codes.map((code) => (
             <li key={code}>
               <RemovableChip
-                label={speechLanguageLabel(code)}
+                label={languageLabel(code)}
                 code={code.toUpperCase()}
                 removeLabel={texts.clear}
                 onRemove={

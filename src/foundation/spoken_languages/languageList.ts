@@ -81,5 +81,3 @@ export function languageLabel(code: string): string {
   const normalized = normalizeLanguageCode(code);
   return labels.get(normalized) ?? normalized.toUpperCase();
 }
-
-export const speechLanguageLabel = languageLabel;

@@ -1,8 +1,5 @@
 import { isRecord } from '../isRecord';
-import type { TranslationMode } from '../records/meetingSettings';
-
-/** For each language code: whether translations into it are read aloud, and by which voice. */
-export type TtsLanguageSettings = Record<string, { enabled: boolean; voice: string }>;
+import type { TranslationMode, TtsLanguageSettings } from '../records/meetingSettings';
 
 /** The language choices of the last meeting; the next one starts from them. */
 export type MeetingLanguagePrefs = {

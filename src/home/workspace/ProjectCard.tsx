@@ -1,7 +1,6 @@
 import { memo, type ReactNode } from 'react';
 import { Link } from 'react-router';
 import { formatShortDate } from '../../foundation/format/dates';
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import {
   categoryLabels,
@@ -19,16 +18,8 @@ import { Pill } from '../../foundation/widgets/Pill';
 import { inMeetingLabel } from '../inMeetingLabel';
 import { isProjectInMeeting, projectMeetingCount } from '../shownProjects';
 import { ProjectCardMembers } from './ProjectCardMembers';
+import type { ProjectCardSurroundings } from './ProjectCardSurroundings';
 import { projectsHomeTexts } from './projectsHome.texts';
-
-/** What all cards of the workspace share. */
-export type ProjectCardSurroundings = {
-  language: UiLanguage;
-  /** Of the signed-in user. */
-  userId: string;
-  /** Opens an in-app route. */
-  open: (route: string) => void;
-};
 
 type ProjectCardProps = ProjectCardSurroundings & {
   project: Project;

@@ -1,7 +1,7 @@
 import { profileDetailHref, projectDetailHref } from '../../foundation/navigation/routes';
 import type { Project } from '../../foundation/records/project';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
-import type { ProjectCardSurroundings } from './ProjectCard';
+import type { ProjectCardSurroundings } from './ProjectCardSurroundings';
 import { projectsHomeTexts } from './projectsHome.texts';
 
 type ProjectCardMembersProps = ProjectCardSurroundings & {

@@ -4,7 +4,8 @@ import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import type { OwnerGroup } from '../projectGroups';
 import { ProjectCards } from '../ProjectCards';
 import type { ProjectsHomeViewState } from '../viewState';
-import { type ProjectCardSurroundings, ProjectGridCard, ProjectListCard } from './ProjectCard';
+import { ProjectGridCard, ProjectListCard } from './ProjectCard';
+import type { ProjectCardSurroundings } from './ProjectCardSurroundings';
 
 const cards = { grid: ProjectGridCard, list: ProjectListCard } satisfies Record<
   ProjectViewMode,

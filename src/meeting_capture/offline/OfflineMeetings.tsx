@@ -1,19 +1,13 @@
 import './offlineMeetings.css';
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useStore } from '../../foundation/stores/Store';
-import type { OfflineRecorder } from './OfflineRecorder';
-import { OfflineRecordings } from './OfflineRecordings';
+import { OfflineRecordings, type OfflineRecordingsProps } from './OfflineRecordings';
 import { RecorderPanel } from './RecorderPanel';
 
-export type OfflineMeetingsProps = {
-  language: UiLanguage;
-  recorder: OfflineRecorder;
-  isOffline: boolean;
-  onUpload: (localId: string) => void;
-};
-
 /** The talk that is being recorded on this phone, else those that it keeps. */
-export function OfflineMeetings({ recorder, ...list }: OfflineMeetingsProps) {
+export function OfflineMeetings({
+  recorder,
+  ...list
+}: Omit<OfflineRecordingsProps, 'isUploading'>) {
   const state = useStore(recorder.state);
   if (state === 'idle' || state === 'uploading')
     return <OfflineRecordings {...list} recorder={recorder} isUploading={state === 'uploading'} />;

@@ -11,14 +11,19 @@ import {
   recordingErrorMessage,
 } from '../recordingErrors';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import type { OfflineMeetingsProps } from './OfflineMeetings';
 import { offlineMeetingsTexts } from './offlineMeetings.texts';
 import { OfflineRecordingRow } from './OfflineRecordingRow';
-import type { OfflineProblem } from './OfflineRecorder';
+import type { OfflineProblem, OfflineRecorder } from './OfflineRecorder';
 import { unexplainedFailure } from './OfflineShelf';
 import { useRecordingPlayer } from './useRecordingPlayer';
 
-type OfflineRecordingsProps = OfflineMeetingsProps & { isUploading: boolean };
+export type OfflineRecordingsProps = {
+  language: UiLanguage;
+  recorder: OfflineRecorder;
+  isOffline: boolean;
+  isUploading: boolean;
+  onUpload: (localId: string) => void;
+};
 
 export function OfflineRecordings({
   language,

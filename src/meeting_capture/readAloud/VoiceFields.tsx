@@ -1,6 +1,6 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { LanguageSelect } from '../../foundation/spoken_languages/LanguageSelect';
-import type { TtsLanguageSettings } from '../../foundation/spoken_languages/meetingLanguagePrefs';
+import type { TtsLanguageSettings } from '../../foundation/records/meetingSettings';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import { Select } from '../../foundation/widgets/Select';
 import { SelectField } from '../../foundation/widgets/SelectField';

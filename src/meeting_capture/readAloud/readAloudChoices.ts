@@ -2,7 +2,7 @@ import {
   languageLabel,
   normalizeLanguageCode,
 } from '../../foundation/spoken_languages/languageList';
-import type { TtsLanguageSettings } from '../../foundation/spoken_languages/meetingLanguagePrefs';
+import type { TtsLanguageSettings } from '../../foundation/records/meetingSettings';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import type { TtsCatalogLanguage } from './LanguageCatalog';
 import type { VoiceChoice } from './speechPreview';

@@ -1,5 +1,5 @@
 import { normalizeLanguageCode } from '../../foundation/spoken_languages/languageList';
-import type { TtsLanguageSettings } from '../../foundation/spoken_languages/meetingLanguagePrefs';
+import type { TtsLanguageSettings } from '../../foundation/records/meetingSettings';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import type { TtsCatalogLanguage } from './LanguageCatalog';
 

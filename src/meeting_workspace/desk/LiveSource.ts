@@ -1,7 +1,10 @@
-import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
-import type { Readable } from '../../foundation/stores/Store';
+import { isSessionLive, type RecordingSessionState } from '../../foundation/meeting/activeMeeting';
+import { derive, type Readable } from '../../foundation/stores/Store';
 import type { HostNotice } from '../../meeting_capture/HostRecording';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
+import type { LiveViewerFeed, ViewedMeeting } from '../../meeting_capture/liveViewerFeed';
+import { isRecordingErrorText } from '../../meeting_capture/serverMessage';
+import type { LiveSession } from '../../meeting_capture/useLiveRecording';
 import type { RoomCommand } from '../room/RoomCommands';
 
 export type LiveState = {
@@ -33,3 +36,33 @@ export type LiveSource = Readable<LiveState> & {
   /** To everybody in the room of the meeting. False when it has not left. */
   sendRoomCommand: (command: RoomCommand) => boolean;
 };
+
+/** One meeting has one source of words: the user's own session, or the feed of whoever runs it. */
+export const liveSource = (session: LiveSession, feed: LiveViewerFeed): LiveSource => ({
+  ...derive([ownLiveState(session), feed], joinLiveStates),
+  levels: session.levels,
+  sendRoomCommand: (command) => session.sendRoomCommand(command) || feed.sendRoomCommand(command),
+});
+
+const ownLiveState = (session: LiveSession): Readable<LiveState> =>
+  derive([session], (heard) => ({
+    ...heard,
+    // What is wrong with a microphone has a code. A sentence is the server's, or about the line.
+    isConnectionError: heard.error !== null && !isRecordingErrorText(heard.error),
+  }));
+
+function joinLiveStates(session: LiveState, viewed: ViewedMeeting): LiveState {
+  const hasBeenViewed = viewed.isOn || viewed.state !== 'unknown';
+  if (isSessionLive(session.state) || !hasBeenViewed) return session;
+  if (!viewed.isOn && session.state !== 'idle') return session;
+  const { segments, partialSegments, elapsedSeconds, isConnected, state, notice } = viewed;
+  return {
+    ...session,
+    state: 'idle',
+    segments,
+    partialSegments,
+    elapsedSeconds,
+    following: isConnected && state !== 'unknown' ? state : null,
+    hostRecordingNotice: isConnected ? notice : null,
+  };
+}

@@ -4,7 +4,8 @@ import { isLiveElsewhere, useActiveMeetingStore } from '../../foundation/meeting
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { derive, useStore, watch } from '../../foundation/stores/Store';
-import { MeetingDesk, type MeetingDeskHandlers, type MeetingDeskOptions } from './MeetingDesk';
+import { createMeetingDesk, type MeetingDeskOptions } from './MeetingDesk';
+import type { MeetingDeskHandlers } from './MeetingDeskHandlers';
 import { useLife } from './useLife';
 import { MeetingDeskContext } from './useMeetingDesk';
 
@@ -31,15 +32,14 @@ export function MeetingDeskProvider({
   const { language } = useLanguage();
   const router = useRouter();
   const host = useActiveMeetingStore();
-  const [desk] = useState(
-    () =>
-      new MeetingDesk({
-        ...options,
-        language,
-        isLiveElsewhere: derive([host], ({ activeMeeting }) =>
-          isLiveElsewhere(activeMeeting, recordingId),
-        ),
-      }),
+  const [desk] = useState(() =>
+    createMeetingDesk({
+      ...options,
+      language,
+      isLiveElsewhere: derive([host], ({ activeMeeting }) =>
+        isLiveElsewhere(activeMeeting, recordingId),
+      ),
+    }),
   );
 
   useLayoutEffect(() =>

@@ -1,17 +1,15 @@
 import { detailText } from '../../foundation/api/failures';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, Store, watch } from '../../foundation/stores/Store';
-import type { MeetingDesk } from './MeetingDesk';
+import type { DeskContext } from './DeskContext';
+import type { MeetingContents } from './meetingContents';
 import { isFileInWork, isFinished } from './meetingFacts';
 
 const filePollMs = 3000;
 /** By then what was said has been stored, and a reader rarely sets the next star. */
 const starWaitsMs = 5000;
 
-type MeetingParts = Pick<
-  MeetingDesk,
-  'record' | 'transcript' | 'marks' | 'speakers' | 'notes' | 'documents' | 'people' | 'clock'
->;
+type MeetingParts = DeskContext & MeetingContents;
 
 /**
  * Brings a meeting's parts to the screen: at first, again when it ends, while its file is read, and

@@ -2,7 +2,8 @@ import type { MeetingNote } from '../../foundation/records/meeting';
 import type { Recording } from '../../foundation/records/recording';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { fakeBackend, SeenRequest } from '../../../tests/fakeBackend';
-import type { MeetingDeskHandlers, MeetingDeskOptions } from './MeetingDesk';
+import type { MeetingDeskOptions } from './MeetingDesk';
+import type { MeetingDeskHandlers } from './MeetingDeskHandlers';
 
 type Reply = Exclude<Awaited<ReturnType<ReturnType<typeof fakeBackend>['reply']>>, 'drop'>;
 
@@ -84,8 +85,8 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     seen: (pattern = /./) => backend.seen.map(nameOf).filter((name) => pattern.test(name)),
     async open(options: Partial<MeetingDeskOptions> = {}, handlers: MeetingDeskHandlers = {}) {
       localStorage.setItem('velmio_access_token', 't');
-      const { MeetingDesk } = await import('./MeetingDesk');
-      const desk = new MeetingDesk({
+      const { createMeetingDesk } = await import('./MeetingDesk');
+      const desk = createMeetingDesk({
         recordingId: 'm',
         userId: 'ana',
         order: 'newest_last',

@@ -3,7 +3,7 @@ import { formatElapsed } from '../../foundation/format/formatElapsed';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import {
   DEFAULT_SPEECH_LANGUAGES,
-  speechLanguageLabel,
+  languageLabel,
 } from '../../foundation/spoken_languages/languageList';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { Recording } from '../../foundation/records/recording';
@@ -62,7 +62,7 @@ export function meetingInfoRows(
     {
       icon: Languages,
       label: texts.languages,
-      value: languages.map(speechLanguageLabel).join(', '),
+      value: languages.map(languageLabel).join(', '),
     },
   ];
 }

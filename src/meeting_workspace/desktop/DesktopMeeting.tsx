@@ -54,13 +54,13 @@ function MeetingDock(transcript: TranscriptProps) {
   );
 }
 
-/** They stand in the transcript's panel. Where that is out of sight, a failure must still be seen. */
+/** The banners stand in the transcript's panel. Where that is out of sight, a failure must be seen. */
 function BannersWithoutTranscript() {
   const { isTranscriptShown } = useContext(DockHostsContext);
   return !isTranscriptShown && <MeetingBanners />;
 }
 
-/** A new count on a tab draws none of them again. */
+/** Apart, so that a new count on a tab draws no panel again. */
 const Panels = memo(function Panels(transcript: TranscriptProps) {
   const isFileMeeting = useStore(useMeetingDesk().facts, (known) => known.isFileMeeting);
   return (

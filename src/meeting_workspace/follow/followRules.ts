@@ -8,7 +8,7 @@ export const newestOffset = (
   order: TranscriptOrder,
 ): number => (order === 'newest_first' ? 0 : Math.max(0, scrollHeight - clientHeight));
 
-/** Also beyond the edge, where iPhones let a list swing out. */
+/** Whether a list stands at its newest row, or beyond it, where iPhones let it swing out. */
 export function isAtNewestEdge(box: ScrollBox, order: TranscriptOrder): boolean {
   const away = newestOffset(box, order) - box.scrollTop;
   return (order === 'newest_first' ? -away : away) <= 1;

@@ -7,12 +7,12 @@ const graceMs = 1000;
 /** A flung list runs on for longer, without a pause in between. */
 const momentumGapMs = 100;
 
-/** Less is rounding. */
+/** A list that moved less has not moved: browsers round. */
 const leastMovePx = 0.5;
 
 export type Movement = {
   movedPx: number;
-  /** Not by the app itself. */
+  /** Whether the reader moved the list, not the app itself. */
   byReader: boolean;
 };
 

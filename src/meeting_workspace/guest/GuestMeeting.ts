@@ -25,7 +25,7 @@ import { ShareApi } from './ShareApi';
 import { ShareLine, type ShareLineListener } from './ShareLine';
 
 export type GuestMeetingOptions = {
-  /** Of the link, trimmed. */
+  /** The token of the link, trimmed. */
   token: string;
   language: UiLanguage;
 };

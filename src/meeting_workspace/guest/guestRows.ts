@@ -9,7 +9,7 @@ type Fields = Readonly<Record<string, unknown>>;
 
 const keys = new WeakMap<TranscriptSegment, string>();
 
-/** Kept, since all rows are compared with each new sentence. */
+/** The key of a row. It is kept, since all rows are compared with each new sentence. */
 export function keyOf(row: TranscriptSegment): string {
   const held = keys.get(row);
   if (held !== undefined) return held;
@@ -139,7 +139,7 @@ export function mergeRows(stored: Rows, live: Rows, target: string): Rows {
     const key = keyOf(row);
     const name = nameOf(row);
     const formerKey = name && keysOfNames.get(name);
-    // Corrected since it was stored.
+    // The sentence was corrected after it had been stored.
     if (formerKey && formerKey !== key) rows.delete(formerKey);
     const isTranslated =
       Boolean(row.translation_text) &&

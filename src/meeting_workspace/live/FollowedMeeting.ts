@@ -1,62 +1,55 @@
-import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
 import type { RecordingStatus } from '../../foundation/records/recording';
-import { derive, type Readable, watch } from '../../foundation/stores/Store';
-import {
-  createLiveViewerFeed,
-  type LiveViewerFeed,
-  type ViewedMeeting,
-} from '../../meeting_capture/liveViewerFeed';
+import { derive, watch } from '../../foundation/stores/Store';
+import type { LiveViewerFeed } from '../../meeting_capture/liveViewerFeed';
 import { segmentsForSummary } from '../../meeting_capture/meetingContext';
 import {
   readErrorCode,
   secondsOrNull,
   type ServerMessage,
 } from '../../meeting_capture/serverMessage';
-import type { LiveState } from '../desk/LiveSource';
-import type { MeetingDesk } from '../desk/MeetingDesk';
+import type { DeskContext } from '../desk/DeskContext';
+import type { MeetingNotes } from '../room/MeetingNotes';
+import type { MeetingPeople } from '../room/MeetingPeople';
+import type { MeetingSummaries } from './MeetingSummaries';
 
 const summaryReadEveryMs = 5000;
 const summaryReads = 12;
 
-type FollowedParts = Pick<
-  MeetingDesk,
-  'record' | 'facts' | 'clock' | 'notes' | 'people' | 'commands' | 'summaries' | 'hearRoomEvent'
->;
+type FollowedParts = DeskContext & {
+  feed: LiveViewerFeed;
+  notes: MeetingNotes;
+  people: MeetingPeople;
+  summaries: MeetingSummaries;
+};
 
 /** Reads along while somebody else runs the meeting. */
 export class FollowedMeeting {
-  readonly feed: LiveViewerFeed;
   readonly #parts: FollowedParts;
   #stopReading = () => {};
 
-  constructor(parts: FollowedParts, recordingId: string, createFeed = createLiveViewerFeed) {
+  constructor(parts: FollowedParts) {
     this.#parts = parts;
-    this.feed = createFeed(recordingId, {
-      onReady: this.#takeRoom,
-      onRoomEvent: (event) => parts.hearRoomEvent(event),
-      onDone: this.#end,
-      onDropped: this.#onDropped,
-    });
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
-    const { record, facts } = this.#parts;
+    const { record, facts, feed } = this.#parts;
     const isOthers = derive(
       [record, facts],
       (recording, { isOwner, isFileMeeting }) =>
         recording?.status === 'uploading' && !isOwner && !isFileMeeting,
     );
-    const end = watch(isOthers, (isOn) => (isOn ? this.feed.start() : this.feed.stop()));
+    const end = watch(isOthers, (isOn) => (isOn ? feed.start() : feed.stop()));
     return () => {
       end();
       this.#stopReading();
-      this.feed.stop();
+      feed.stop();
     };
   };
 
-  readonly #takeRoom = ({ participants, notes }: ServerMessage): void => {
+  /** How it stands in the room that has just been entered. */
+  readonly takeRoom = ({ participants, notes }: ServerMessage): void => {
     // Whole lists of the server's own records.
     if (Array.isArray(participants)) {
       this.#parts.people.participants.replace(participants as MeetingParticipant[]);
@@ -64,16 +57,17 @@ export class FollowedMeeting {
     if (Array.isArray(notes)) this.#parts.notes.notes.replace(notes as MeetingNote[]);
   };
 
-  readonly #onDropped = (): void => {
-    const { record, commands } = this.#parts;
+  readonly handleDrop = (): void => {
+    const { record, feed, commands } = this.#parts;
     const recording = record.getSnapshot();
     // The time of notes that are written meanwhile.
-    const { elapsedSeconds } = this.feed.getSnapshot();
+    const { elapsedSeconds } = feed.getSnapshot();
     if (recording) record.take({ ...recording, duration_seconds: elapsedSeconds });
     commands.giveUp();
   };
 
-  readonly #end = ({ status, error_code: code, duration }: ServerMessage): void => {
+  /** The host has ended the meeting. */
+  readonly handleEnd = ({ status, error_code: code, duration }: ServerMessage): void => {
     const { record, people, commands, summaries } = this.#parts;
     const recording = record.getSnapshot();
     if (!recording) return;
@@ -104,24 +98,3 @@ export class FollowedMeeting {
     });
   }
 }
-
-/** One meeting has one source of words: the user's own session, or that of whoever runs it. */
-export const joinLiveStates = (
-  own: Readable<LiveState>,
-  feed: Readable<ViewedMeeting>,
-): Readable<LiveState> =>
-  derive([own, feed], (session, viewed) => {
-    const hasBeenViewed = viewed.isOn || viewed.state !== 'unknown';
-    if (isSessionLive(session.state) || !hasBeenViewed) return session;
-    if (!viewed.isOn && session.state !== 'idle') return session;
-    const { segments, partialSegments, elapsedSeconds, isConnected, state, notice } = viewed;
-    return {
-      ...session,
-      state: 'idle',
-      segments,
-      partialSegments,
-      elapsedSeconds,
-      following: isConnected && state !== 'unknown' ? state : null,
-      hostRecordingNotice: isConnected ? notice : null,
-    };
-  });

@@ -2,35 +2,40 @@ import type { AutoFinalizedReason } from '../../foundation/records/meetingSettin
 import { derive, Store, watch } from '../../foundation/stores/Store';
 import { requestStop } from '../../meeting_capture/meetingSetupStore';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
-import type { MeetingDesk } from '../desk/MeetingDesk';
+import type { DeskContext } from '../desk/DeskContext';
 import { isFinished } from '../desk/meetingFacts';
 import { workspaceErrorText } from '../desk/workspaceErrorText';
+import type { MeetingNotes } from '../room/MeetingNotes';
+import type { MeetingPeople } from '../room/MeetingPeople';
+import type { ImportantMarks } from '../transcript/ImportantMarks';
 import { leaveClosingWork } from './closingWork';
 import { inEachLanguage } from './failureText';
 import { meetingEndNotConfirmedMessage } from './meetingEnd.texts';
+import type { MeetingSummaries } from './MeetingSummaries';
 
 const confirmedWithinMs = 30_000;
 
 const notStored = 'Could not save the note before ending the meeting.';
 
-type EndParts = Pick<
-  MeetingDesk,
-  | 'record'
-  | 'facts'
-  | 'actionError'
-  | 'clock'
-  | 'notes'
-  | 'people'
-  | 'marks'
-  | 'summaries'
-  | 'running'
-  | 'complete'
->;
+/** Of the dialog in which the end is confirmed; "ending" until the server has answered. */
+export type EndDialog = 'closed' | 'open' | 'ending';
+
+type EndParts = DeskContext & {
+  session: LiveSession;
+  dialog: Store<EndDialog>;
+  notes: MeetingNotes;
+  people: MeetingPeople;
+  marks: ImportantMarks;
+  summaries: MeetingSummaries;
+  /** Takes the meeting up again. When that fails, the action error tells why. */
+  resumeMeeting: () => Promise<boolean>;
+  /** The user's own session of the meeting is over, and so is what its screen is for. */
+  complete: (recordingId: string) => void;
+};
 
 /** How a meeting ends: on purpose, with a closing note, or because nothing was said any more. */
 export class MeetingEnd {
-  /** Of the dialog in which the end is confirmed; "ending" until the server has answered. */
-  readonly dialog = new Store<'closed' | 'open' | 'ending'>('closed');
+  readonly dialog: Store<EndDialog>;
   readonly note = new Store('');
   /** "Meeting paused": the server has ended the meeting, and it can go on. */
   readonly pausedDialog = new Store<'closed' | 'open' | 'resuming'>('closed');
@@ -42,12 +47,13 @@ export class MeetingEnd {
   #isAsked = false;
   #stopWaiting = () => {};
 
-  constructor(parts: EndParts, session: LiveSession) {
+  constructor(parts: EndParts) {
     this.#parts = parts;
-    this.#session = session;
+    this.#session = parts.session;
+    this.dialog = parts.dialog;
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { record } = this.#parts;
     // The server may have ended the meeting, and its word of it been lost.
@@ -124,7 +130,7 @@ export class MeetingEnd {
     this.#stopWaiting();
     this.#isAsked = false;
     actionError.clear();
-    // Somebody was still writing it.
+    // Somebody was still writing the closing note.
     if (this.dialog.getSnapshot() === 'open') void actionError.watch(this.#storeNote, notStored);
     this.dialog.set('closed');
     people.sendHome();
@@ -163,7 +169,7 @@ export class MeetingEnd {
   readonly continuePausedMeeting = async (): Promise<void> => {
     if (this.pausedDialog.getSnapshot() !== 'open') return;
     this.pausedDialog.set('resuming');
-    const isResumed = await this.#parts.running.resumeMeeting();
+    const isResumed = await this.#parts.resumeMeeting();
     this.pausedDialog.set(isResumed ? 'closed' : 'open');
   };
 

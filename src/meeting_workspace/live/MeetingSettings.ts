@@ -10,7 +10,7 @@ import {
 import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
 import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
-import type { MeetingDesk } from '../desk/MeetingDesk';
+import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';
 import { AudioInputs } from './AudioInputs';
 import { failureText } from './failureText';
@@ -23,13 +23,17 @@ import {
 } from './meetingForm';
 
 export type SettingsDialog = {
-  /** Of a meeting that runs, or of one that is about to go on. */
+  /** The settings of a meeting that runs, or of one that is about to go on. */
   mode: 'settings' | 'resume';
   isBusy: boolean;
   error: ProblemText | null;
 };
 
-type SettingsParts = Pick<MeetingDesk, 'record' | 'facts' | 'actionError' | 'running' | 'language'>;
+type SettingsParts = DeskContext & {
+  session: LiveSession;
+  /** Takes the meeting up again. When that fails, the action error tells why. */
+  resumeMeeting: () => Promise<boolean>;
+};
 
 /** How a meeting is set up, and the dialog in which that is changed. */
 export class MeetingSettings {
@@ -45,10 +49,10 @@ export class MeetingSettings {
   /** What this device knows besides the record. */
   readonly #remembered: Store<Parameters<typeof meetingForm>[1]>;
 
-  constructor(parts: SettingsParts, session: LiveSession) {
+  constructor(parts: SettingsParts) {
     const { record, language } = parts;
     this.#parts = parts;
-    this.#session = session;
+    this.#session = parts.session;
     this.#remembered = new Store({
       setup: readMeetingSetup(record.recordingId),
       tuning: loadEndpointTuning(),
@@ -112,7 +116,7 @@ export class MeetingSettings {
   };
 
   async #resume(): Promise<ProblemText | null> {
-    const isResumed = await this.#parts.running.resumeMeeting();
+    const isResumed = await this.#parts.resumeMeeting();
     return isResumed ? null : this.#parts.actionError.getSnapshot();
   }
 

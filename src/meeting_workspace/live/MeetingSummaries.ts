@@ -1,7 +1,9 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/meetingContext';
-import type { MeetingDesk } from '../desk/MeetingDesk';
+import type { DeskContext } from '../desk/DeskContext';
+import type { MeetingRows } from '../transcript/meetingRows';
+import type { MeetingSettings } from './MeetingSettings';
 import {
   beginTry,
   countNewTranscriptSegments,
@@ -12,18 +14,7 @@ import {
   tryAgainSoon,
 } from './summaryRules';
 
-type SummaryParts = Pick<
-  MeetingDesk,
-  | 'record'
-  | 'facts'
-  | 'elapsedSeconds'
-  | 'actionError'
-  | 'clock'
-  | 'rows'
-  | 'settings'
-  | 'commands'
-  | 'language'
->;
+type SummaryParts = DeskContext & { rows: MeetingRows; settings: MeetingSettings };
 
 type SummaryAnswer = {
   text?: string | null;
@@ -74,7 +65,7 @@ export class MeetingSummaries {
     this.canSwitch = derive([isAllowed, this.isSwitching], (may, isSent) => may && !isSent);
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { clock, record, elapsedSeconds, facts } = this.#parts;
     const reasons = [record, elapsedSeconds, facts, this.newCount, this.isGenerating] as const;

@@ -1,18 +1,22 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
-import { derive, Store, watch } from '../../foundation/stores/Store';
+import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import {
   clearStopRequest,
   storeMeetingSetup,
   takeAutomaticStart,
 } from '../../meeting_capture/meetingSetupStore';
 import { type LiveSession, readAloudChoice } from '../../meeting_capture/useLiveRecording';
-import type { MeetingDesk } from '../desk/MeetingDesk';
+import type { DeskContext } from '../desk/DeskContext';
+import type { MeetingDeskHandlers } from '../desk/MeetingDeskHandlers';
 import type { ProblemText } from '../desk/problems';
+import type { RoomEvents } from '../room/RoomEvents';
 import { chooseDeviceFirst } from './deviceChooser.texts';
 import { failureText } from './failureText';
+import type { MeetingEnd } from './MeetingEnd';
 import { audioSettingsBody, sessionOptions, setupOf } from './meetingForm';
+import type { MeetingSettings } from './MeetingSettings';
 
 export type DeviceChooser = {
   /** Empty: none chosen yet. */
@@ -21,18 +25,13 @@ export type DeviceChooser = {
   error: ProblemText | null;
 };
 
-type RunningParts = Pick<
-  MeetingDesk,
-  | 'userId'
-  | 'record'
-  | 'facts'
-  | 'actionError'
-  | 'settings'
-  | 'ending'
-  | 'isInPage'
-  | 'handOver'
-  | 'hearOwnRoomEvent'
->;
+type RunningParts = DeskContext & {
+  session: LiveSession;
+  settings: MeetingSettings;
+  ending: MeetingEnd;
+  roomEvents: RoomEvents;
+  handlers: Readable<MeetingDeskHandlers>;
+};
 
 /** Codes and words by which a session says that the chosen microphone is not there. */
 const isDeviceMissing = (error: string | null) =>
@@ -40,7 +39,7 @@ const isDeviceMissing = (error: string | null) =>
 
 const notResumed = 'Could not resume meeting.';
 
-/** Of a meeting that was over, or seemed so. */
+/** What a record says again of a meeting that was over, or seemed so. */
 const runningAgain = {
   status: 'uploading',
   ended_at: null,
@@ -61,12 +60,17 @@ export class RunningMeeting {
   /** The user has decided what becomes of the meeting, or it has started by itself. */
   #isSettled = false;
 
-  constructor(parts: RunningParts, session: LiveSession) {
+  constructor(parts: RunningParts) {
     this.#parts = parts;
-    this.#session = session;
+    this.#session = parts.session;
   }
 
-  /** Until the returned function is called, which ends the session. */
+  /** Only a page gives it. No meeting is held there: leaving the page would end it. */
+  get #handOver(): MeetingDeskHandlers['onResume'] {
+    return this.#parts.handlers.getSnapshot().onResume;
+  }
+
+  /** Begins; the returned function ends it, and the session with it. */
   readonly open = (): (() => void) => {
     const { record, facts, settings } = this.#parts;
     const session = this.#session;
@@ -88,7 +92,7 @@ export class RunningMeeting {
         this.#followState,
       ),
     ];
-    // Of a page that was hidden the timers ran slowly.
+    // While the page was hidden, its timers ran slowly.
     window.addEventListener('visibilitychange', session.refreshClock);
     return () => {
       window.removeEventListener('visibilitychange', session.refreshClock);
@@ -99,13 +103,13 @@ export class RunningMeeting {
 
   /** The session keeps some of its callbacks for long: it gets methods, which see what holds then. */
   readonly #updateSession = (options: ReturnType<typeof sessionOptions>): void => {
-    const { ending, hearOwnRoomEvent } = this.#parts;
+    const { ending, roomEvents } = this.#parts;
     this.#session.update({
       ...options,
       onDone: ending.handleSessionDone,
       onStopError: ending.handleSessionStopError,
       onStartError: this.handleSessionStartError,
-      onRoomEvent: hearOwnRoomEvent,
+      onRoomEvent: roomEvents.hearOwn,
     });
   };
 
@@ -120,7 +124,7 @@ export class RunningMeeting {
   readonly #startByItself = (): void => {
     const { record, facts, settings } = this.#parts;
     const recording = record.getSnapshot();
-    const mayStart = recording && facts.getSnapshot().canStart && !this.#parts.isInPage;
+    const mayStart = recording && facts.getSnapshot().canStart && !this.#handOver;
     if (this.#isSettled || !mayStart) return;
     // The microphone may have another id by now.
     if (settings.inputs.devices.getSnapshot() === null) return void settings.inputs.load();
@@ -132,7 +136,7 @@ export class RunningMeeting {
 
   /** "Start meeting". */
   readonly startMeeting = (): void => {
-    const { record, facts, actionError, settings, handOver } = this.#parts;
+    const { record, facts, actionError, settings } = this.#parts;
     const recording = record.getSnapshot();
     if (!recording || !facts.getSnapshot().canStart || this.deviceChooser.getSnapshot()) return;
     actionError.clear();
@@ -142,7 +146,8 @@ export class RunningMeeting {
     settings.remember(form);
     // The meeting starts with these settings anyway, so nobody waits for the answer.
     apiClient.patch(`${record.path}/audio-settings`, body).catch(() => undefined);
-    if (this.#parts.isInPage) {
+    const handOver = this.#handOver;
+    if (handOver) {
       storeMeetingSetup(recording.id, { ...setupOf(form), autoStart: true });
       handOver(recording);
     } else void this.#session.start({ resumed: false });
@@ -155,14 +160,15 @@ export class RunningMeeting {
 
   /** Takes up a meeting that is over. When that fails, the action error tells why. */
   readonly resumeMeeting = async (): Promise<boolean> => {
-    const { userId, record, facts, actionError, settings, handOver } = this.#parts;
+    const { userId, record, facts, actionError, settings } = this.#parts;
     actionError.clear();
     try {
       if (!facts.getSnapshot().canResume) throw new Error(notResumed);
       this.#settle();
       const saved = await settings.save('resume', settings.form.getSnapshot());
       const running = { ...saved, ...runningAgain, live_operator_id: userId };
-      if (this.#parts.isInPage) {
+      const handOver = this.#handOver;
+      if (handOver) {
         handOver(running);
         return true;
       }
@@ -241,7 +247,7 @@ export class RunningMeeting {
     try {
       const form = { ...settings.form.getSnapshot(), audioInputDeviceId: chooser.deviceId };
       const saved = await settings.save('device', form);
-      // It was lost in the middle of the meeting, which waits for it.
+      // The microphone was lost in the middle of the meeting, which waits for it.
       if (isSessionLive(this.#session.getSnapshot().state)) {
         await this.#session.changeMicrophone(chooser.deviceId);
         this.deviceChooser.set(null);

@@ -3,7 +3,8 @@ import type { fakeBackend } from '../../../tests/fakeBackend';
 import type { Recording } from '../../foundation/records/recording';
 import { liveSession } from '../../meeting_capture/liveSession.fixture';
 import { fakeMeeting } from '../desk/fakeMeeting.fixture';
-import type { MeetingDeskHandlers, MeetingDeskOptions } from '../desk/MeetingDesk';
+import type { MeetingDeskOptions } from '../desk/MeetingDesk';
+import type { MeetingDeskHandlers } from '../desk/MeetingDeskHandlers';
 
 type HeldMeetingOptions = Partial<MeetingDeskOptions> & {
   fields?: Partial<Recording>;

@@ -54,7 +54,7 @@ export class MeetingVisit extends Store<VisitState> {
     this.#options = options;
   }
 
-  /** Begins, until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { host } = this.#options;
     // What the host keeps is there already: nothing needs to be loaded.
@@ -105,7 +105,7 @@ export class MeetingVisit extends Store<VisitState> {
     );
   }
 
-  /** The workspace's code comes meanwhile. */
+  /** Reads the record, and loads the workspace's code meanwhile. */
   async #read(
     find: (read: () => Promise<Recording>) => Promise<Recording | Unfinished>,
     onUnfinished?: (reason: Unfinished) => void,

@@ -55,7 +55,7 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
   );
 }
 
-/** More than a screen holds. */
+/** So many rows fill more than a screen. */
 const firstCount = 12;
 
 const firstRows = (rows: readonly TranscriptSegment[], opensAtNewest: boolean) =>

@@ -1,24 +1,27 @@
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import { derive, Store, watch } from '../../foundation/stores/Store';
-import type { MeetingDesk } from '../desk/MeetingDesk';
+import type { DeskContext } from '../desk/DeskContext';
+import type { MeetingPeople } from './MeetingPeople';
 
 const noticeShownMs = 9000;
 
 /** The newest of the guests who wait, and how many they are. */
 export type JoinRequest = { participant: MeetingParticipant; count: number };
 
+type JoinRequestParts = DeskContext & { people: MeetingPeople };
+
 /** Tells whoever runs the meeting that a guest waits to be let in: once for each guest. */
 export class JoinRequests {
   readonly notice = new Store<JoinRequest | null>(null);
-  readonly #parts: Pick<MeetingDesk, 'people' | 'facts' | 'clock'>;
+  readonly #parts: JoinRequestParts;
   readonly #announced = new Set<string>();
   #stopWaiting = () => {};
 
-  constructor(parts: Pick<MeetingDesk, 'people' | 'facts' | 'clock'>) {
+  constructor(parts: JoinRequestParts) {
     this.#parts = parts;
   }
 
-  /** Until the returned function is called. */
+  /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { people, facts } = this.#parts;
     const waiting = derive([people.participants], (participants) =>

@@ -22,7 +22,7 @@ export class MeetingNotes {
   readonly filter = new Store<'all' | 'mine'>('all');
   /** What the notes panel of a finished meeting looks for. */
   readonly search = new Store('');
-  /** What passes both. */
+  /** The notes that pass filter and search. */
   readonly shownNotes: Readable<readonly MeetingNote[]>;
   readonly ownCount: Readable<number>;
 

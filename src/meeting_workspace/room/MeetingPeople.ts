@@ -8,7 +8,7 @@ import { ServerRows } from './ServerRows';
 
 const notUpdated = 'Could not update participant.';
 
-/** What a row of theirs shows. The moment of their last sign changes all the time, and doesn't count. */
+/** What a participant's row shows. When they were last seen changes all the time, and doesn't count. */
 const shownFields = [
   'id',
   'display_name',
@@ -42,7 +42,7 @@ export class MeetingPeople {
 
   readonly load = async (): Promise<void> => {
     this.isLoading.set(true);
-    // Nobody came here for them: without an answer the list stays as it is.
+    // Nobody opens a meeting for its participants: without an answer the list stays as it is.
     await this.participants.load().catch(() => undefined);
     this.isLoading.set(false);
   };
@@ -64,7 +64,7 @@ export class MeetingPeople {
     if (answer === null) {
       this.participants.put(await moderate(`${this.participants.path}/${id}`, action));
     } else if ((await answer) === 'unanswered') {
-      // They may have been let in all the same.
+      // The guest may have been let in all the same.
       await this.load();
       const isWaiting = ({ id: other, status }: MeetingParticipant) =>
         other === id && status === 'pending';

@@ -6,11 +6,11 @@ import { isFinished } from '../desk/meetingFacts';
 import { speakerOf } from '../transcript/segmentKeys';
 
 export type MeetingSpeaker = {
-  /** As the recogniser calls them. */
+  /** What the recogniser calls the speaker. */
   speaker: string;
-  /** As people do. */
+  /** What people call the speaker, where somebody has told; else the recogniser's name. */
   name: string;
-  /** Rows of theirs that are held. */
+  /** How many of the rows on this screen are the speaker's. */
   count: number;
 };
 
@@ -43,7 +43,7 @@ export class MeetingSpeakers {
   readonly #context: DeskContext;
   /** Names on their way to the server; they are shown already. */
   readonly #renames = new Store<readonly Rename[]>([]);
-  /** Of a meeting that is over, whose rows are not all here; null until they have come. */
+  /** All who spoke in a meeting that is over, whose rows are not all here; null until they have come. */
   readonly #allSpeakers = new Store<readonly string[] | null>(null);
 
   constructor(context: DeskContext, timeline: Readable<readonly TranscriptSegment[]>) {
@@ -61,7 +61,7 @@ export class MeetingSpeakers {
     );
   }
 
-  /** Of a meeting that is over. Quietly: until they come, the rows that are here tell. */
+  /** Asks for all who spoke in a meeting that is over. Until they come, the rows that are here tell. */
   readonly load = async (): Promise<void> => {
     try {
       const path = `${this.#context.record.path}/transcript-segments/speakers`;

@@ -1,7 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import type { Clock } from '../../foundation/clock';
 import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
 import type { ServerMessage } from '../../meeting_capture/serverMessage';
-import type { DeskContext } from '../desk/DeskContext';
 
 export type Moderation = 'accept' | 'reject';
 
@@ -29,24 +29,21 @@ type Question = {
  * where there is none, plain requests do the same.
  */
 export class RoomCommands {
-  readonly #context: Pick<DeskContext, 'live' | 'clock'>;
+  /** Whether the command has left. */
+  readonly sendMeetingRoomCommand: (command: RoomCommand) => boolean;
+  readonly #clock: Clock;
   readonly #questions = new Set<Question>();
 
-  constructor(context: Pick<DeskContext, 'live' | 'clock'>) {
-    this.#context = context;
+  constructor(send: (command: RoomCommand) => boolean, clock: Clock) {
+    this.sendMeetingRoomCommand = send;
+    this.#clock = clock;
   }
-
-  /** Whether the command has left. */
-  readonly sendMeetingRoomCommand = (command: RoomCommand): boolean =>
-    this.#context.live.sendRoomCommand(command);
 
   /** Null when the command has not left. The room's answers name no command, so each knows its own. */
   ask(command: RoomCommand, isAnswer: Question['isAnswer']): Promise<RoomAnswer> | null {
     if (!this.sendMeetingRoomCommand(command)) return null;
     return new Promise((resolve) => {
-      const stopWaiting = this.#context.clock.after(answersWithinMs, () =>
-        question.settle('unanswered'),
-      );
+      const stopWaiting = this.#clock.after(answersWithinMs, () => question.settle('unanswered'));
       const question: Question = {
         isAnswer,
         settle: (answer) => {

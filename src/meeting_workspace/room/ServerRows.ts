@@ -30,7 +30,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     this.#show(data);
   };
 
-  /** In the place of the row with its id, else at the end. */
+  /** Puts a row in the place of the one with its id, else at the end. */
   readonly put = (row: Row): void => {
     const rows = this.getSnapshot();
     const isHeld = rows.some(({ id }) => id === row.id);
@@ -38,7 +38,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     this.#show(isHeld ? rows.map((held) => (held.id === row.id ? row : held)) : [...rows, row]);
   };
 
-  /** All of them, as somebody else has just heard them from the server. */
+  /** Takes over the whole list, which the server has just sent on another way. */
   readonly replace = (rows: readonly Row[]): void => {
     this.#changes += 1;
     this.#show(rows);

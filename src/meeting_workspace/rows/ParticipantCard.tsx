@@ -16,7 +16,7 @@ type ParticipantCardProps = {
   language: UiLanguage;
   /** The meeting is over: when they came tells more than whether they are there. */
   isEnded: boolean;
-  /** In place of what members read about them. */
+  /** What guests read about a participant; without it the card says what members read. */
   stateLabel?: string;
   canModerate?: boolean;
   isModerating?: boolean;
@@ -88,7 +88,7 @@ function describe(participant: MeetingParticipant, language: UiLanguage, isEnded
   return `${kind} · ${state}`;
 }
 
-/** When they came. */
+/** When a participant came. */
 export function participantJoinedLabel(
   { created_at: createdAt, updated_at: updatedAt }: MeetingParticipant,
   language: UiLanguage,

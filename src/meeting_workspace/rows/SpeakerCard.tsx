@@ -82,7 +82,7 @@ type NameFieldProps = {
   onCancel: () => void;
 };
 
-/** Alone hears of each key. */
+/** The only part that is drawn again with each letter. */
 function NameField({ draft, label, onSave, onCancel }: NameFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   useEffect(() => field.current?.focus(), []);

@@ -20,7 +20,7 @@ export type SharedByBlocks = {
 
 type TranscriptBlockProps = SharedByBlocks & {
   block: RowBlock;
-  /** Until then it only takes its room. */
+  /** Whether its rows stand there. An undrawn block only keeps their room free. */
   isDrawn: boolean;
 };
 
@@ -65,7 +65,7 @@ export const TranscriptBlock = memo(function TranscriptBlock({
     );
   });
   return (
-    // React's type knows no variables.
+    // React's type knows no variables of a style sheet.
     <div className="TranscriptBlock" style={{ '--rows': block.rows.length } as CSSProperties}>
       {orderTranscriptItems(rows, order)}
     </div>

@@ -24,8 +24,8 @@ export type TranscriptRowOptions = {
   translationOf?: (row: TranscriptSegment) => Readable<RowTranslation | null>;
   /** Also the first words of a translation appear one after the other. */
   animatesFirst?: boolean;
-  /** In place of the members' form. */
+  /** How guests read when a row was said; members read `formatTimeRange`. */
   timeRangeOf?: (row: TranscriptSegment) => string;
-  /** Where it is known; Japanese has characters of its own shapes. */
+  /** The language of a row, where it is known: Japanese has characters of its own shapes. */
   spokenLanguageOf?: (row: TranscriptSegment) => string | undefined;
 };

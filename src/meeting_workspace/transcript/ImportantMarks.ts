@@ -38,7 +38,7 @@ export class ImportantMarks {
     }
   };
 
-  /** `row` as it is shown, with its star. */
+  /** Sets or takes a star. `row` is as the screen shows it. */
   readonly toggleImportant = async (row: TranscriptSegment): Promise<void> => {
     const isImportant = !row.is_important;
     if (row.sequence < 0) return this.#markSpoken(row, isImportant);

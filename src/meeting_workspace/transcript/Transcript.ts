@@ -58,7 +58,7 @@ const searchFailed = {
 export class Transcript {
   readonly state = new Store(nothing);
   readonly filter = new Store(noFilter);
-  /** As typed. */
+  /** The search as it is being typed. */
   readonly searchDraft = new Store('');
   readonly #context: DeskContext;
   readonly #path: string;
@@ -162,7 +162,7 @@ export class Transcript {
     if (!this.#isFinished()) this.filter.patch({ query: text });
   };
 
-  /** Enter. */
+  /** The reader has pressed Enter. */
   readonly submitSearch = (): void => {
     if (this.#isFinished()) this.#applyFilter({ query: this.searchDraft.getSnapshot() });
   };
@@ -177,7 +177,7 @@ export class Transcript {
 
   readonly filterSpeaker = (speaker: string): void => this.#applyFilter({ speaker });
 
-  /** Search and speaker. */
+  /** Takes off search and speaker filter. */
   readonly clearFilters = (): void => this.#applyFilter(noFilter);
 
   #applyFilter(change: Partial<TranscriptFilter>) {

@@ -10,13 +10,7 @@ import {
   type NotePlacement,
   placeNotesOnTimeline,
 } from './notePlacement';
-import {
-  buildMeetingTimeline,
-  filterRows,
-  lastRowSignature,
-  settledRows,
-  showStars,
-} from './timeline';
+import { buildMeetingTimeline, filterRows, settledRows, showStars } from './timeline';
 import {
   isFiltering,
   type Transcript,
@@ -31,8 +25,6 @@ export type MeetingRows = {
   timeline: Readable<Rows>;
   /** What search and speaker filter leave of it. */
   visible: Readable<Rows>;
-  /** Changes whenever the newest visible row does. */
-  lastRowSignature: Readable<string>;
   notePlacement: Readable<NotePlacement>;
   important: Readable<Rows>;
 };
@@ -106,7 +98,6 @@ export function meetingRows(
   return {
     timeline,
     visible,
-    lastRowSignature: derive([visible], lastRowSignature),
     notePlacement: derive([settled, notes, known], placeNotesOnTimeline, isSamePlacement),
     important: derive(
       [derive([record], isFinished), marks.important, marks.stars, settled],

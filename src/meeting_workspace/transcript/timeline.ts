@@ -1,6 +1,6 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
-import { speakerOf, spokenKey, transcriptRowKey } from './segmentKeys';
+import { speakerOf, spokenKey } from './segmentKeys';
 import { allSpeakers, type TranscriptFilter } from './Transcript';
 
 type Rows = readonly TranscriptSegment[];
@@ -212,18 +212,3 @@ export function filterRows(rows: Rows, { query, speaker }: TranscriptFilter): Ro
 
 const searchedText = ({ speaker, text, translation_text: translation }: TranscriptSegment) =>
   [speaker, text, translation?.trim() ?? ''].join(' ').toLowerCase();
-
-/** Changes whenever the newest row grows, ends or is translated, and with each new one. */
-export function lastRowSignature(rows: Rows): string {
-  const row = rows.at(-1);
-  if (!row) return '';
-  return [
-    rows.length,
-    transcriptRowKey(row),
-    row.end,
-    row.is_final === false ? 'partial' : 'final',
-    row.text,
-    row.translation_text ?? '',
-    row.translation_is_final === false ? 'translation-partial' : 'translation-final',
-  ].join('|');
-}

@@ -4,7 +4,7 @@ import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
 import { createDesignTexts } from './CreateDesignDialog.texts';
-import type { DesignReviewProps } from './DesignReview';
+import type { DesignReviewProps } from './DesignReviewProps';
 import { currentBrief } from './DesignWizard';
 
 /** The design types under review; one alone needs no tab. */

@@ -1,18 +1,12 @@
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useStore } from '../../foundation/stores/Store';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import { DesignBriefTabs } from './DesignBriefTabs';
+import type { DesignReviewProps } from './DesignReviewProps';
 import { DesignThemePicker } from './DesignThemePicker';
-import { currentBrief, type DesignWizard } from './DesignWizard';
+import { currentBrief } from './DesignWizard';
 import { ReferenceImages } from './ReferenceImages';
-
-export type DesignReviewProps = {
-  wizard: DesignWizard;
-  language: UiLanguage;
-  disabled: boolean;
-};
 
 /** What the server proposes to draw, to be corrected: one design type at a time. */
 export function DesignReview(props: DesignReviewProps) {

@@ -3,7 +3,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { Check, ChevronDown } from '../../foundation/widgets/icons';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { createDesignTexts } from './CreateDesignDialog.texts';
-import type { DesignReviewProps } from './DesignReview';
+import type { DesignReviewProps } from './DesignReviewProps';
 import { designThemeCategoryLabel, designThemeGroups } from './designThemes';
 import { currentBrief } from './DesignWizard';
 

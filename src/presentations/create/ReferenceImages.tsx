@@ -4,7 +4,7 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { Image, Upload, X } from '../../foundation/widgets/icons';
 import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { createDesignTexts } from './CreateDesignDialog.texts';
-import type { DesignReviewProps } from './DesignReview';
+import type { DesignReviewProps } from './DesignReviewProps';
 import { designReferenceImageTypes } from './DesignWizard';
 
 const acceptList = designReferenceImageTypes.join(',');

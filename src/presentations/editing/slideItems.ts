@@ -4,6 +4,9 @@ import { fallbackItem } from '../slides/slideItems';
 
 export type SlideItemGroup = 'bullets' | 'visual_items';
 
+/** What of an item can have a look of its own. */
+export type SlideItemScope = 'item' | 'title' | 'content' | 'image';
+
 /** So many items can be added to a group; one that arrives with more keeps them. */
 export const itemsPerGroup = 6;
 

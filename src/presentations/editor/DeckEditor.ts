@@ -10,17 +10,13 @@ import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../e
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { DeckRequests } from './deckEditorRequests';
 import { keepTyped } from './keepTyped';
+import type { OpenDeck } from './OpenDeck';
 import { changedSlide, placeAfter, renumberDeck, type SlideChange } from './slideChange';
 import { slidesWhileWriting, type WrittenSlide, writtenSlideOf } from './writtenSlide';
 
 const autosaveDelayMs = 30_000;
 
-type DeckState =
-  | { status: 'loading' }
-  | { status: 'failed'; failure: unknown }
-  | { status: 'open'; bundle: PresentationBundle; design: DesignConfig };
-
-export type OpenDeck = Extract<DeckState, { status: 'open' }>;
+type DeckState = { status: 'loading' } | { status: 'failed'; failure: unknown } | OpenDeck;
 
 /** "failed" keeps all edits, like "dirty". */
 export type SaveState =

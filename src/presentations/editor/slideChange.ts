@@ -1,5 +1,5 @@
 import type { PresentationBundle, SlideDesign } from '../../foundation/records/presentation';
-import type { OpenDeck } from './DeckEditor';
+import type { OpenDeck } from './OpenDeck';
 
 /** A slide that comes behind the one at `place`, or the one there that goes. Places count from 0. */
 export type SlideChange = { kind: 'add' | 'delete'; place: number };

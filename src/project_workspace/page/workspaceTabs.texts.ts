@@ -1,19 +1,20 @@
 import type { Texts } from '../../foundation/ui_language/uiLanguage';
-import type { WorkspaceTab } from './workspaceTabs';
 
-export const tabLabels: Texts<Record<WorkspaceTab, string>> = {
-  en: {
-    meetings: 'Meetings',
-    documents: 'Documents',
-    subprojects: 'Subprojects',
-    members: 'Members',
-    contributions: 'Contributions',
-    summary: 'Summary',
-    schedule: 'Schedule',
-    presentation: 'Presentation',
-    studio: 'Studio',
-    settings: 'Settings',
-  },
+const en = {
+  meetings: 'Meetings',
+  documents: 'Documents',
+  subprojects: 'Subprojects',
+  members: 'Members',
+  contributions: 'Contributions',
+  summary: 'Summary',
+  schedule: 'Schedule',
+  presentation: 'Presentation',
+  studio: 'Studio',
+  settings: 'Settings',
+};
+
+export const tabLabels: Texts<typeof en> = {
+  en,
   ja: {
     meetings: '会議',
     documents: '資料',

@@ -16,6 +16,8 @@ import {
 } from '../../foundation/widgets/icons';
 import { tabLabels } from './workspaceTabs.texts';
 
+export type WorkspaceTab = keyof (typeof tabLabels)['en'];
+
 const tabIcons = {
   meetings: CalendarDays,
   documents: FileText,
@@ -27,9 +29,7 @@ const tabIcons = {
   presentation: Presentation,
   studio: Palette,
   settings: Settings,
-} satisfies Record<string, Icon>;
-
-export type WorkspaceTab = keyof typeof tabIcons;
+} satisfies Record<WorkspaceTab, Icon>;
 
 /** In the order of the navigation. */
 const workspaceTabs = Object.keys(tabIcons) as WorkspaceTab[]; // the keys of the table above

@@ -12,7 +12,7 @@ import { useGuestStatus } from './useGuestStatus';
 /** The element that takes the dock's own buttons. */
 export const guestDockActionsId = 'recording-share-dock-header-actions';
 
-/** On top of every state, but for the meeting itself on a phone. */
+/** Stands on top of every guest's screen, but for the meeting itself on a phone. */
 export function GuestHeader({ hasDock }: { hasDock: boolean }) {
   const { openDisplaySettings, openShareSettings } = useGuest();
   const { language, texts } = useGuestTexts();

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { CirclePause, CirclePlay } from '../../../foundation/widgets/icons';
+import { hostNoticeTexts } from '../../../meeting_capture/HostRecording';
 import { recordingErrorMessage } from '../../../meeting_capture/recordingErrors';
 import type { GuestProblem } from '../GuestSnapshot';
 import type { guestScreenTexts } from './guestScreen.texts';
@@ -27,7 +28,7 @@ export function GuestNotices() {
     ),
     isAccepted && !isEnded && hostNotice && (
       <Notice key="host" tone="info" icon={hostNotice === 'paused' ? CirclePause : CirclePlay}>
-        {texts[hostNotice]}
+        {hostNoticeTexts[language][hostNotice]}
       </Notice>
     ),
     isAccepted && failure && (

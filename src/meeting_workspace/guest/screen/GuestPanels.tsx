@@ -7,9 +7,9 @@ import { MeetingChatPanel } from '../../chat/MeetingChatPanel';
 import { meetingScreenTexts } from '../../desk/meetingScreen.texts';
 import { MeetingInfo } from '../../panels/MeetingInfo';
 import { PanelHeading, type PanelLayout } from '../../panels/PanelHeading';
+import { ParticipantList } from '../../panels/ParticipantList';
 import { panelTexts } from '../../panels/panels.texts';
 import { ImportantCard } from '../../rows/ImportantCard';
-import { ParticipantCard } from '../../rows/ParticipantCard';
 import { SpeakerLine } from '../../rows/SpeakerCard';
 import { transcriptRowKey } from '../../transcript/segmentKeys';
 import { formatShareClock } from './formatShareClock';
@@ -116,25 +116,17 @@ export function GuestParticipants({ layout }: { layout: PanelLayout }) {
   const { language, texts } = useGuestTexts();
   const participants = useGuestMeeting((meeting) => meeting.participants);
   const isEnded = useGuestMeeting((meeting) => meeting.isEnded);
-  const title = panelTexts[language].headings.participants;
   return (
-    <Panel
-      heading={layout === 'phone' && <PanelHeading title={title} count={participants.length} />}
-      empty={participants.length === 0 && layout === 'desktop' && texts.noParticipants}
-    >
-      <ul className="MeetingPanel-list">
-        {participants.map((participant) => (
-          <ParticipantCard
-            key={participant.id}
-            participant={participant}
-            layout={layout}
-            language={language}
-            isEnded={isEnded}
-            stateLabel={guestParticipantLabel(participant, { language, isEnded })}
-          />
-        ))}
-      </ul>
-    </Panel>
+    <ParticipantList
+      participants={participants}
+      layout={layout}
+      count={participants.length}
+      empty={layout === 'desktop' && texts.noParticipants}
+      isEnded={isEnded}
+      cardOf={(participant) => ({
+        stateLabel: guestParticipantLabel(participant, { language, isEnded }),
+      })}
+    />
   );
 }
 

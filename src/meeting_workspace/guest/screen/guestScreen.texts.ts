@@ -15,8 +15,6 @@ const en = {
   waitingRoomFailed: 'Could not connect to the waiting room. Reload the page.',
 
   shareSettings: 'Share settings',
-  paused: 'The host paused the meeting recording.',
-  resumed: 'The host resumed the meeting recording.',
   ended: 'The meeting has ended. The transcript below is what was received.',
   live: 'LIVE MEETING',
   connecting: 'CONNECTING',
@@ -49,8 +47,6 @@ const ja: typeof en = {
   waitingRoomFailed: '待機室に接続できません。ページを再読み込みしてください。',
 
   shareSettings: '共有設定',
-  paused: '主催者が会議の録音を一時停止しました。',
-  resumed: '主催者が会議の録音を再開しました。',
   ended: '会議は終了しました。以下は受信済みの文字起こしです。',
   live: 'リアルタイム表示中',
   connecting: '接続中',
@@ -83,8 +79,6 @@ const vi: typeof en = {
   waitingRoomFailed: 'Không thể kết nối phòng chờ. Hãy tải lại trang.',
 
   shareSettings: 'Cài đặt share',
-  paused: 'Chủ phòng đã tạm dừng ghi âm cuộc họp.',
-  resumed: 'Chủ phòng đã tiếp tục ghi âm cuộc họp.',
   ended: 'Cuộc họp đã kết thúc. Transcript bên dưới là nội dung đã nhận được.',
   live: 'ĐANG XEM TRỰC TIẾP',
   connecting: 'ĐANG KẾT NỐI',

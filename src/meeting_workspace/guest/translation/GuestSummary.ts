@@ -39,7 +39,7 @@ export class GuestSummary {
     this.translate();
   };
 
-  /** Again, for another language. */
+  /** Translates the summary again, for another language. */
   readonly translate = (): void => {
     this.#run?.abort();
     this.#run = null;

@@ -10,7 +10,7 @@ import { TranslationTtsSettings } from '../../../meeting_capture/TranslationTtsS
 import { shareTranslationSettingsTexts } from './ShareTranslationSettings.texts';
 
 type ShareTranslationSettingsProps = {
-  /** Of the interface. */
+  /** The language of the interface. */
   language: UiLanguage;
   enabled: boolean;
   onEnabledChange: (enabled: boolean) => void;

@@ -11,7 +11,7 @@ import { slideItemLimits } from '../../editing/textLimits';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { FieldHead } from './FieldHead';
 import { StyleToggleButton } from './fieldToggles';
-import type { SlideItemScope } from './SlideItemListEditor';
+import type { SlideItemScope } from '../../editing/slideItems';
 
 type SlideItemCardProps = {
   copy: PresentationPropertiesCopy;

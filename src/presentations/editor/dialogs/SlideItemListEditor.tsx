@@ -4,11 +4,9 @@ import { flushSync } from 'react-dom';
 import type { SlideItem } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
 import { Plus } from '../../../foundation/widgets/icons';
-import { itemsPerGroup } from '../../editing/slideItems';
+import { itemsPerGroup, type SlideItemScope } from '../../editing/slideItems';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { SlideItemCard } from './SlideItemCard';
-
-export type SlideItemScope = 'item' | 'title' | 'content' | 'image';
 
 type SlideItemListEditorProps = {
   label: string;

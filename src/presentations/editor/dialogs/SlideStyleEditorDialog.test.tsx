@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import type { SlideItem, SlideTextStyle } from '../../../foundation/records/presentation';
 import { presentationPropertiesCopy } from '../presentationProperties.texts';
 import type { ElementDefaults } from './elementStyle';
-import type { SlideItemScope } from './SlideItemListEditor';
+import type { SlideItemScope } from '../../editing/slideItems';
 import { SlideStyleEditorDialog } from './SlideStyleEditorDialog';
 
 const user = userEvent.setup();

@@ -9,7 +9,7 @@ import type { ImageSource } from '../../editing/imageSource';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { ImageSourceDialog } from './ImageSourceDialog';
 import { ImageStyleFields } from './ImageStyleFields';
-import type { SlideItemScope } from './SlideItemListEditor';
+import type { SlideItemScope } from '../../editing/slideItems';
 import {
   type ElementDefaults,
   type ElementStyle,

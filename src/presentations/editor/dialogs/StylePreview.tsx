@@ -2,7 +2,7 @@ import type { CSSProperties } from 'react';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
 import type { SlideItem } from '../../../foundation/records/presentation';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
-import type { SlideItemScope } from './SlideItemListEditor';
+import type { SlideItemScope } from '../../editing/slideItems';
 import { imageFrameStyle } from '../../slides/imageFrameStyle';
 import { type ElementDefaults, sampleTextCss, styleOf } from './elementStyle';
 

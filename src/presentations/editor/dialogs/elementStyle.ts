@@ -6,7 +6,7 @@ import type {
   SlideTextStyle,
 } from '../../../foundation/records/presentation';
 import { textStyleToCss } from '../../slides/slideTextStyle';
-import type { SlideItemScope } from './SlideItemListEditor';
+import type { SlideItemScope } from '../../editing/slideItems';
 
 /** What can be set for a text, or for the picture of an item. */
 export type ElementStyle = SlideTextStyle & SlideImageStyle;

@@ -1,31 +1,15 @@
 import { useCallback } from 'react';
-import type { Slide } from '../../../foundation/records/presentation';
 import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
 import { slideContentItems } from '../../editing/slideItems';
 import { slideTextLimits } from '../../editing/textLimits';
 import type { SlideVariant } from '../../slides/layouts';
 import { pickSlideVariant } from '../../slides/pickSlideVariant';
 import { getSlideFieldUsage } from '../../slides/slideFieldUsage';
-import type { ContentPatch } from '../DeckEditor';
-import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
-import { templateSlide, type WrittenSlide } from '../writtenSlide';
+import { templateSlide } from '../writtenSlide';
 import { ItemGroup } from './ItemGroup';
-import type { PanelDialog } from './PanelDialog';
+import type { ContentTabProps } from './panelProps';
 import { SlideTemplates } from './SlideTemplates';
 import { SlideTextInput } from './SlideTextInput';
-import type { SlideUploads } from './useSlideUploads';
-
-export type ContentTabProps = {
-  slide: Slide;
-  deckTitle: string;
-  copy: PresentationPropertiesCopy;
-  written: WrittenSlide | null;
-  uploads: SlideUploads;
-  onUpdateContent: (slideIndex: number, patch: ContentPatch) => void;
-  onBeginWriting: (slide: Slide) => void;
-  onEndWriting: () => void;
-  onOpen: (dialog: PanelDialog) => void;
-};
 
 /** The words of a slide. What its template does not show stands below, for the presenter. */
 export function ContentTab(props: ContentTabProps) {

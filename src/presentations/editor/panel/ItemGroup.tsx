@@ -3,7 +3,7 @@ import type { SlideItemGroup } from '../../editing/slideItems';
 import { slideItemLimits } from '../../editing/textLimits';
 import { SlideItemListEditor } from '../dialogs/SlideItemListEditor';
 import { addItem, groupItems, moveItem, patchItem, removeItem } from '../slideGroups';
-import type { ContentTabProps } from './ContentTab';
+import type { ContentTabProps } from './panelProps';
 import { groupLabels } from './slideFieldLabels';
 
 type ItemGroupProps = Pick<

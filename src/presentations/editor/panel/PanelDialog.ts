@@ -1,5 +1,4 @@
-import type { SlideItemGroup } from '../../editing/slideItems';
-import type { SlideItemScope } from '../dialogs/SlideItemListEditor';
+import type { SlideItemGroup, SlideItemScope } from '../../editing/slideItems';
 
 /** Texts of a slide that can be formatted and styled. */
 export type SlideTextField = 'type' | 'title' | 'subtitle' | 'visual_title';

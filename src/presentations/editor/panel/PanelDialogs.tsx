@@ -1,26 +1,12 @@
-import type { Slide, SlideDesign } from '../../../foundation/records/presentation';
-import type { DesignPatch } from '../../editing/deckEdits';
+import type { SlideItemScope } from '../../editing/slideItems';
 import { slideItemLimits, slideTextLimits } from '../../editing/textLimits';
-import type { ContentPatch } from '../DeckEditor';
 import { ImageSourceDialog } from '../dialogs/ImageSourceDialog';
 import { SlideHtmlEditorDialog } from '../dialogs/SlideHtmlEditorDialog';
-import type { SlideItemScope } from '../dialogs/SlideItemListEditor';
-import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { groupItems, patchItem } from '../slideGroups';
 import type { PanelDialog } from './PanelDialog';
+import type { PanelDialogProps } from './panelProps';
 import { groupLabels, scopeLabels, textFieldLabels } from './slideFieldLabels';
 import { ElementStyleDialog, ItemStyleDialog } from './StyleDialogs';
-import type { SlideUploads } from './useSlideUploads';
-
-export type PanelDialogProps = {
-  slide: Slide;
-  design: SlideDesign;
-  copy: PresentationPropertiesCopy;
-  uploads: SlideUploads;
-  onUpdateSlide: (slideIndex: number, patch: DesignPatch) => void;
-  onUpdateContent: (slideIndex: number, patch: ContentPatch) => void;
-  onClose: () => void;
-};
 
 /** The dialog that is open over the panel. What it gives goes to the slide and item it was opened for. */
 export function PanelDialogs(props: PanelDialogProps & { dialog: PanelDialog }) {

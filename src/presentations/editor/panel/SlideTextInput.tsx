@@ -3,7 +3,7 @@ import { CircleAlert } from '../../../foundation/widgets/icons';
 import { oneLine } from '../../editing/oneLine';
 import { slideTextLimits } from '../../editing/textLimits';
 import { FieldHead } from '../dialogs/FieldHead';
-import type { ContentTabProps } from './ContentTab';
+import type { ContentTabProps } from './panelProps';
 import type { SlideTextField } from './PanelDialog';
 import { textFieldLabels } from './slideFieldLabels';
 

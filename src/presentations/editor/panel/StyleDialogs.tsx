@@ -5,7 +5,7 @@ import { frameBackground } from '../../viewer/frameBackground';
 import { SlideStyleEditorDialog } from '../dialogs/SlideStyleEditorDialog';
 import { type GroupItem, patchItem } from '../slideGroups';
 import type { ItemTarget, PanelDialog, SlideTextField } from './PanelDialog';
-import type { PanelDialogProps } from './PanelDialogs';
+import type { PanelDialogProps } from './panelProps';
 import { textFieldLabels } from './slideFieldLabels';
 
 const shared = ({

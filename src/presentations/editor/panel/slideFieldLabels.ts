@@ -1,5 +1,4 @@
-import type { SlideItemGroup } from '../../editing/slideItems';
-import type { SlideItemScope } from '../dialogs/SlideItemListEditor';
+import type { SlideItemGroup, SlideItemScope } from '../../editing/slideItems';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import type { SlideTextField } from './PanelDialog';
 
