@@ -1,10 +1,5 @@
-import {
-  type ComponentProps,
-  type CSSProperties,
-  useEffect,
-  useRef,
-  useSyncExternalStore,
-} from 'react';
+import { type ComponentProps, type CSSProperties, useEffect, useRef } from 'react';
+import { useStore } from '../foundation/stores/Store';
 import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import type { ChatbotSetting } from '../foundation/records/project';
 import { ChatComposer } from '../foundation/widgets/ChatComposer';
@@ -31,7 +26,7 @@ export function ProjectChatPanel({
   onClose,
   ...section
 }: ProjectChatPanelProps) {
-  const { draft, ...said } = useSyncExternalStore(conversation.subscribe, conversation.getSnapshot);
+  const { draft, ...said } = useStore(conversation);
   const panel = useRef<HTMLElement>(null);
   const field = useRef<HTMLTextAreaElement>(null);
   const texts = projectChatTexts[language];

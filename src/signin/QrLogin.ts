@@ -2,6 +2,7 @@ import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
 import { qrLoginPollIntervalMs } from '../foundation/navigation/qrLoginLink';
 import type { SessionGrant } from '../foundation/records/account';
+import { Store } from '../foundation/stores/Store';
 
 /** `poll_secret` proves that the poller is the device that scanned the code. */
 type QrLoginClaim = { request_id: string; poll_secret: string };
@@ -22,22 +23,14 @@ const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
  * Signs this device in once the device whose code it scanned allows it. One attempt counts at a
  * time: what arrives for an earlier one, even an approval, changes nothing.
  */
-export class QrLogin {
-  #state: QrLoginState = { phase: 'idle' };
+export class QrLogin extends Store<QrLoginState> {
   #attempt = new AbortController();
-  readonly #listeners = new Set<() => void>();
   readonly #post: typeof apiClient.post;
 
   constructor(post = apiClient.post) {
+    super({ phase: 'idle' });
     this.#post = post;
   }
-
-  readonly getSnapshot = (): QrLoginState => this.#state;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => this.#listeners.delete(listener);
-  };
 
   readonly start = async (
     token: string,
@@ -45,17 +38,17 @@ export class QrLogin {
   ): Promise<void> => {
     this.#attempt.abort();
     const { signal } = (this.#attempt = new AbortController());
-    this.#set({ phase: 'waiting' });
+    this.set({ phase: 'waiting' });
     const outcome = await this.#request(token, signal);
     if (signal.aborted) return;
     // Still "waiting" after an approval: the dialog stays until the app has moved on.
-    if (typeof outcome === 'string') this.#set({ phase: 'failed', reason: outcome });
+    if (typeof outcome === 'string') this.set({ phase: 'failed', reason: outcome });
     else onApproved(outcome);
   };
 
   readonly cancel = (): void => {
     this.#attempt.abort();
-    this.#set({ phase: 'idle' });
+    this.set({ phase: 'idle' });
   };
 
   async #request(token: string, signal: AbortSignal): Promise<SessionGrant | QrLoginFailureReason> {
@@ -82,10 +75,5 @@ export class QrLogin {
       if (data.status === 'approved' && data.auth) return data.auth;
       if (data.status === 'rejected' || data.status === 'expired') return data.status;
     }
-  }
-
-  #set(state: QrLoginState) {
-    this.#state = state;
-    for (const listener of this.#listeners) listener();
   }
 }

@@ -1,4 +1,5 @@
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
+import { useStore } from '../foundation/stores/Store';
 import { useAuth } from '../foundation/session/useAuth';
 import { QrLogin } from './QrLogin';
 
@@ -6,7 +7,7 @@ import { QrLogin } from './QrLogin';
 export function useQrLoginClaim() {
   const { applySession } = useAuth();
   const [login] = useState(() => new QrLogin());
-  const state = useSyncExternalStore(login.subscribe, login.getSnapshot);
+  const state = useStore(login);
   useEffect(() => login.cancel, [login]);
   return {
     state,

@@ -1,4 +1,5 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
+import { useStore } from '../../foundation/stores/Store';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { HelpChat } from './HelpChat';
 
@@ -7,6 +8,6 @@ export function useHelpChat(language: UiLanguage) {
   const [current, setCurrent] = useState(() => new HelpChat(language));
   const chat = current.language === language ? current : new HelpChat(language);
   if (chat !== current) setCurrent(chat);
-  const state = useSyncExternalStore(chat.subscribe, chat.getSnapshot);
+  const state = useStore(chat);
   return { ...state, setDraft: chat.setDraft, ask: chat.ask };
 }

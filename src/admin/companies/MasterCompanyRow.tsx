@@ -4,7 +4,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { formatMasterDateTime } from '../format/masterFormats';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { MasterBadge } from '../widgets/MasterBadge';
-import { type CompanyFields, companyFields } from './companyFields';
+import { type CompanyFields, companyFields, CompanyInputs } from './CompanyInputs';
 
 type MasterCompanyRowProps = {
   company: Company;
@@ -61,37 +61,22 @@ function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartP
 }
 
 function EditedCompany({ company, isBusy, isAnyBusy, onSave, onCancel }: PartProps) {
-  const { companies: own, common } = useMasterTexts().texts;
-  const [name, setName] = useState(company.name);
-  const [description, setDescription] = useState(company.description ?? '');
-  const canSave = !isAnyBusy && name.trim() !== '';
+  const { common } = useMasterTexts().texts;
+  const [typed, setTyped] = useState({
+    name: company.name,
+    description: company.description ?? '',
+  });
+  const canSave = !isAnyBusy && typed.name.trim() !== '';
   return (
     <form
       className="ConsoleRow CompanyRow"
       onSubmit={(event) => {
         event.preventDefault();
-        if (canSave) onSave(companyFields(name, description));
+        if (canSave) onSave(companyFields(typed));
       }}
     >
       <div className="CompanyRow-fields">
-        <input
-          className="TextInput"
-          aria-label={own.namePlaceholder}
-          placeholder={own.namePlaceholder}
-          // oxlint-disable-next-line jsx-a11y/no-autofocus -- It stands where "Edit" was pressed.
-          autoFocus
-          value={name}
-          disabled={isBusy}
-          onChange={({ target }) => setName(target.value)}
-        />
-        <input
-          className="TextInput"
-          aria-label={common.description}
-          placeholder={common.description}
-          value={description}
-          disabled={isBusy}
-          onChange={({ target }) => setDescription(target.value)}
-        />
+        <CompanyInputs typed={typed} takesFocus disabled={isBusy} onChange={setTyped} />
       </div>
       <CompanyFacts company={company}>
         <Button type="submit" size="small" variant="primary" busy={isBusy} disabled={!canSave}>

@@ -1,3 +1,16 @@
+import type { ProjectStatus } from '../../foundation/projects/projectStatuses';
+
+/** What projects, accounts and meetings may be. */
+type StatusWord =
+  | ProjectStatus
+  | 'unknown'
+  | 'deleted'
+  | 'enabled'
+  | 'pending'
+  | 'done'
+  | 'uploading'
+  | 'error';
+
 /** All texts of the console; English gives the shape of the other languages. */
 export const en = {
   navigation: {
@@ -65,7 +78,7 @@ export const en = {
     done: 'Done',
     uploading: 'Uploading',
     error: 'Error',
-  },
+  } satisfies Record<StatusWord, string>,
   account: {
     lock: 'Lock',
     activate: 'Activate',

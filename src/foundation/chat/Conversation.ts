@@ -1,5 +1,6 @@
 import { ApiFailure, detailText } from '../api/failures';
 import type { ChatTurn } from '../records/chat';
+import { Store } from '../stores/Store';
 
 /** What an answer brings besides its text is in `Extra`. */
 export type ConversationMessage<Extra extends object> =
@@ -29,35 +30,31 @@ const newId = (role: ChatTurn['role']): string => `${role}-${Date.now()}`;
  * written, and the one question on its way; leaves the request to its caller, texts and scrolling to
  * the screen.
  */
-export class Conversation<Extra extends object> {
+export class Conversation<Extra extends object> extends Store<ConversationState<Extra>> {
   readonly #sentTurns: number;
-  readonly #listeners = new Set<() => void>();
-  #state: ConversationState<Extra> = { messages: [], draft: '', isWaiting: false, failure: null };
 
   /** At most so many earlier turns go along with a question. A greeting counts as the first. */
   constructor(sentTurns: number, greeting?: { content: string } & Extra) {
+    super({
+      messages: greeting ? [{ ...greeting, id: 'greeting', role: 'assistant' }] : [],
+      draft: '',
+      isWaiting: false,
+      failure: null,
+    });
     this.#sentTurns = sentTurns;
-    if (greeting) this.#change({ messages: [{ ...greeting, id: 'greeting', role: 'assistant' }] });
   }
 
-  readonly getSnapshot = (): ConversationState<Extra> => this.#state;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => this.#listeners.delete(listener);
-  };
-
-  readonly setDraft = (draft: string): void => this.#change({ draft });
+  readonly setDraft = (draft: string): void => this.patch({ draft });
 
   /** Asks what is written. A question without an answer stays in the conversation. */
   async send(ask: Ask<Extra>): Promise<void> {
-    const { draft, isWaiting, messages } = this.#state;
+    const { draft, isWaiting, messages } = this.getSnapshot();
     const question = draft.trim();
     if (!question || isWaiting) return;
     const history = messages
       .slice(-this.#sentTurns)
       .map(({ role, content }) => ({ role, content }));
-    this.#change({
+    this.patch({
       messages: [...messages, { id: newId('user'), role: 'user', content: question }],
       draft: '',
       isWaiting: true,
@@ -67,14 +64,9 @@ export class Conversation<Extra extends object> {
       const answer = await ask(question, history);
       if (!answer.content?.trim()) throw new ApiFailure('The answer is empty.');
       const answered = { ...answer, id: newId('assistant'), role: 'assistant' } as const;
-      this.#change({ messages: [...this.#state.messages, answered], isWaiting: false });
+      this.patch({ messages: [...this.getSnapshot().messages, answered], isWaiting: false });
     } catch (error) {
-      this.#change({ failure: { reason: detailText(error, '') }, isWaiting: false });
+      this.patch({ failure: { reason: detailText(error, '') }, isWaiting: false });
     }
-  }
-
-  #change(changes: Partial<ConversationState<Extra>>) {
-    this.#state = { ...this.#state, ...changes };
-    for (const listener of this.#listeners) listener();
   }
 }

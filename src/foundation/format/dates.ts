@@ -55,11 +55,17 @@ const byLanguage =
   (patterns: Record<UiLanguage, Pattern>) => (timestamp: Timestamp, language: string) =>
     format(timestamp, patterns[resolveLanguage(language)]);
 
-export const formatShortDate = byLanguage({
+const dayAndMonth: Record<UiLanguage, Pattern> = {
   en: ({ monthName, day }) => `${monthName} ${day}`,
   ja: ({ month, day }) => `${month}月${day}日`,
   vi: ({ day, month }) => `${day} thg ${month}`,
-});
+};
+
+export const formatShortDate = byLanguage(dayAndMonth);
+
+/** The same of a day on this device; it must be a valid one. */
+export const formatShortDay = (day: Date, language: string): string =>
+  dayAndMonth[resolveLanguage(language)](readParts(day));
 
 export const formatShortDateTime = byLanguage({
   en: ({ monthName, day, clock12 }) => `${monthName} ${day}, ${clock12}`,

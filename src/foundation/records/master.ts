@@ -1,4 +1,5 @@
 import type { UserSummary } from './account';
+import type { RecordingStatus } from './recording';
 
 export type MasterPagination = {
   /** Counted from 1. */
@@ -91,7 +92,7 @@ export type MasterRecording = {
   id: string;
   project_id: string;
   name: string;
-  status?: string | null;
+  status?: RecordingStatus | null;
   deleted: boolean;
   duration_seconds?: number | null;
   transcript_count: number;

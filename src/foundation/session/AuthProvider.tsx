@@ -5,8 +5,8 @@ import {
   useLayoutEffect,
   useMemo,
   useState,
-  useSyncExternalStore,
 } from 'react';
+import { useStore } from '../stores/Store';
 import { Session, type SessionState } from './session';
 
 export type AuthContextValue = SessionState &
@@ -16,7 +16,7 @@ const AuthContext = createContext<AuthContextValue | null>(null);
 
 export function AuthProvider({ children }: { children: ReactNode }) {
   const [session] = useState(() => new Session());
-  const state = useSyncExternalStore(session.subscribe, session.getSnapshot);
+  const state = useStore(session);
   // Before the first paint: a stored session must not flash a signed-out page.
   useLayoutEffect(() => session.connect(), [session]);
   const value = useMemo(() => {

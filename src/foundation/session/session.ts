@@ -15,6 +15,7 @@ import {
 import { isNativeApp } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
 import { storeRecordingDockLayout } from '../stores/recordingDockLayout';
+import { Store } from '../stores/Store';
 import { forgetFormerUser } from './userScopedState';
 
 export type SessionState = {
@@ -28,23 +29,25 @@ export type SessionState = {
   takeovers: number;
 };
 
-const starting = { user: null, isLoading: true, isAuthenticated: false, hasExpired: false };
+const starting: SessionState = {
+  user: null,
+  isLoading: true,
+  isAuthenticated: false,
+  hasExpired: false,
+  takeovers: 0,
+};
+
 const signedOut = { user: null, isLoading: false, isAuthenticated: false };
 
 /** Who is signed in. Owns opening, restoring and closing the session; leaves navigation to screens. */
-export class Session {
-  #state: SessionState = { ...starting, takeovers: 0 };
+export class Session extends Store<SessionState> {
   #hasStarted = false;
   #isConnected = false;
   #lastUserId: string | null = null;
-  readonly #listeners = new Set<() => void>();
 
-  readonly getSnapshot = (): SessionState => this.#state;
-
-  readonly subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => this.#listeners.delete(listener);
-  };
+  constructor() {
+    super(starting);
+  }
 
   /** Restores the stored session, once, and follows its expiry and other tabs until disconnected. */
   readonly connect = (): (() => void) => {
@@ -125,7 +128,7 @@ export class Session {
 
   /** All tabs share one session: each shows whoever is signed in by now. */
   readonly #followStored = () => {
-    const { user: shown, isLoading, takeovers } = this.#state;
+    const { user: shown, isLoading, takeovers } = this.getSnapshot();
     if (!readAccessToken()) {
       if (shown || isLoading) countChangeElsewhere();
       return this.#signOut();
@@ -138,10 +141,10 @@ export class Session {
     this.#signIn(user, isTakeover ? takeovers + 1 : takeovers);
   };
 
-  #signIn(user: UserAccount, takeovers = this.#state.takeovers) {
+  #signIn(user: UserAccount, takeovers = this.getSnapshot().takeovers) {
     if (this.#lastUserId !== null && this.#lastUserId !== user.id) forgetFormerUser();
     this.#lastUserId = user.id;
-    this.#set({ user, isLoading: false, isAuthenticated: true, hasExpired: false, takeovers });
+    this.set({ user, isLoading: false, isAuthenticated: true, hasExpired: false, takeovers });
   }
 
   #close() {
@@ -150,14 +153,9 @@ export class Session {
   }
 
   #signOut() {
-    const { isAuthenticated, isLoading, takeovers } = this.#state;
+    const { isAuthenticated, isLoading, takeovers } = this.getSnapshot();
     if (isAuthenticated || isLoading) {
-      this.#set({ ...signedOut, hasExpired: hasSessionExpired(), takeovers });
+      this.set({ ...signedOut, hasExpired: hasSessionExpired(), takeovers });
     }
-  }
-
-  #set(state: SessionState) {
-    this.#state = state;
-    for (const listener of this.#listeners) listener();
   }
 }

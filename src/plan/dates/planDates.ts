@@ -1,3 +1,4 @@
+import { formatShortDay } from '../../foundation/format/dates';
 import { twoDigits } from '../../foundation/format/twoDigits';
 
 /** The days of a plan. They are calendar days: a time or zone behind a date means nothing. */
@@ -26,26 +27,10 @@ export const toLocalDateKey = (date: Date): string =>
 export const toScheduleDateTime = (date: Date, isEndOfDay = false): string =>
   `${toLocalDateKey(date)}T${isEndOfDay ? '23:59:59' : '00:00:00'}`;
 
-/** Making one takes longer than drawing what it writes, and a plan shows hundreds of days. */
-const dayFormats = new Map<string, Intl.DateTimeFormat>();
-
-/** In UTC on both sides: a format keeps the time zone in which it was made. */
-function formatMonthAndDay(date: Date, locale: string): string {
-  const known = dayFormats.get(locale);
-  const format =
-    known ?? new Intl.DateTimeFormat(locale, { month: 'short', day: 'numeric', timeZone: 'UTC' });
-  if (!known) dayFormats.set(locale, format);
-  return format.format(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()));
-}
-
 /** Day and month; `locale` is a tag such as "ja-JP". */
 export function formatPlanDayLabel(value: DateValue, locale: string): string {
   const date = value instanceof Date ? value : parseLocalDate(value);
-  if (!date || Number.isNaN(date.getTime())) return '--';
-  const [day, month] = [date.getDate(), date.getMonth() + 1];
-  if (locale.startsWith('vi')) return `${day} thg ${month}`;
-  if (locale.startsWith('ja')) return `${month}月${day}日`;
-  return formatMonthAndDay(date, locale || 'en');
+  return date && !Number.isNaN(date.getTime()) ? formatShortDay(date, locale) : '--';
 }
 
 const dayMs = 24 * 60 * 60 * 1000;

@@ -1,4 +1,4 @@
-import type { Schedule, TaskChecklistItem } from '../../foundation/records/plan';
+import type { Schedule, ScheduleTask, TaskChecklistItem } from '../../foundation/records/plan';
 import { formatWorkspaceDate } from '../dates/formatWorkspaceDate';
 import type { MemberEntry } from '../widgets/memberEntry';
 import { taskPriorities } from '../rules/taskRules';
@@ -6,33 +6,47 @@ import { type TaskPlanKey, taskPlanText, taskPlanWord } from './taskPlan.texts';
 
 /** A task's fields as lists of changes show them. */
 
-const labelKeys = new Map<string, TaskPlanKey>([
-  ['title', 'title'],
-  ['description', 'description'],
-  ['status_id', 'status'],
-  ['status_title', 'status'],
-  ['start_at', 'start'],
-  ['end_at', 'end'],
-  ['estimated_hours', 'estimate'],
-  ['assignee_user_ids', 'owners'],
-  ['current_assignee_user_ids', 'legacyReceivers'],
-  ['manager_user_ids', 'managers'],
-  ['supporter_user_ids', 'supporters'],
-  ['dependency_task_ids', 'dependencies'],
-  ['required_skill_tags', 'skills'],
-  ['progress', 'progress'],
-  ['previous_progress', 'previousProgress'],
-  ['actual_start_at', 'actualStart'],
-  ['actual_end_at', 'actualEnd'],
-  ['priority', 'priority'],
-  ['blocked_reason', 'blockedReason'],
-  ['checklist', 'checklist'],
-  ['parent_id', 'parent'],
-  ['sort_order', 'order'],
-]);
+/** The fields of a task, the title that goes with its status, and what older records call assignees. */
+type ChangedField =
+  | Exclude<keyof ScheduleTask, 'wbs_code'>
+  | 'status_title'
+  | 'current_assignee_user_ids';
+
+const labelKeys: Record<ChangedField, TaskPlanKey> = {
+  title: 'title',
+  description: 'description',
+  status_id: 'status',
+  status_title: 'status',
+  start_at: 'start',
+  end_at: 'end',
+  estimated_hours: 'estimate',
+  assignee_user_ids: 'owners',
+  current_assignee_user_ids: 'legacyReceivers',
+  manager_user_ids: 'managers',
+  supporter_user_ids: 'supporters',
+  dependency_task_ids: 'dependencies',
+  required_skill_tags: 'skills',
+  progress: 'progress',
+  previous_progress: 'previousProgress',
+  actual_start_at: 'actualStart',
+  actual_end_at: 'actualEnd',
+  priority: 'priority',
+  blocked_reason: 'blockedReason',
+  checklist: 'checklist',
+  parent_id: 'parent',
+  sort_order: 'order',
+  // The server's own: there is no word for them.
+  id: 'change',
+  schedule_id: 'change',
+  baseline: 'change',
+  added_after_baseline: 'change',
+  revision: 'change',
+};
+
+const keyByField = new Map<string, TaskPlanKey>(Object.entries(labelKeys));
 
 export const taskChangeFieldLabel = (field: string, language: string): string =>
-  field === 'wbs_code' ? 'WBS' : taskPlanText(language)[labelKeys.get(field) ?? 'change'];
+  field === 'wbs_code' ? 'WBS' : taskPlanText(language)[keyByField.get(field) ?? 'change'];
 
 type ChangeReader = {
   language: string;

@@ -15,68 +15,58 @@ import {
 } from '../../foundation/widgets/icons';
 import type { SlideLayout } from '../slides/layouts';
 
-type LayoutTemplate = { layout: SlideLayout; icon: Icon; label: Texts<string> };
+type LayoutTemplate = { icon: Icon; label: Texts<string> };
 
-/** The layouts of a new slide, in the order in which they are offered. */
-export const slideLayoutTemplates: readonly LayoutTemplate[] = [
-  {
-    layout: 'cover',
+/** The layouts, in the order in which they are offered for a new slide. */
+export const slideLayoutTemplates: Record<SlideLayout, LayoutTemplate> = {
+  cover: {
     icon: Presentation,
     label: { en: 'Cover', ja: '表紙', vi: 'Mở đầu' },
   },
-  {
-    layout: 'split',
+  split: {
     icon: BookOpen,
     label: { en: 'Content', ja: 'コンテンツ', vi: 'Nội dung' },
   },
-  {
-    layout: 'workflow_cards',
+  workflow_cards: {
     icon: Workflow,
     label: { en: 'Process', ja: 'プロセス', vi: 'Quy trình' },
   },
-  {
-    layout: 'screen_flow',
+  screen_flow: {
     icon: MonitorSmartphone,
     label: { en: 'Interface', ja: '画面構成', vi: 'Giao diện' },
   },
-  {
-    layout: 'branch_cards',
+  branch_cards: {
     icon: GitBranch,
     label: { en: 'Scenarios', ja: 'シナリオ', vi: 'Kịch bản' },
   },
-  {
-    layout: 'monitor_mock',
+  monitor_mock: {
     icon: LayoutDashboard,
     label: { en: 'Operations', ja: '運用', vi: 'Vận hành' },
   },
-  {
-    layout: 'architecture_layers',
+  architecture_layers: {
     icon: Layers,
     label: { en: 'Architecture', ja: 'アーキテクチャ', vi: 'Kiến trúc' },
   },
-  {
-    layout: 'idea_cards',
+  idea_cards: {
     icon: Lightbulb,
     label: { en: 'Ideas', ja: 'アイデア', vi: 'Ý tưởng' },
   },
-  {
-    layout: 'kpi_grid',
+  kpi_grid: {
     icon: ChartNoAxesColumn,
     label: { en: 'Impact', ja: '期待効果', vi: 'Hiệu quả' },
   },
-  {
-    layout: 'comparison_table',
+  comparison_table: {
     icon: Columns2,
     label: { en: 'Comparison', ja: '比較', vi: 'So sánh' },
   },
-  {
-    layout: 'timeline',
+  timeline: {
     icon: Workflow,
     label: { en: 'Timeline', ja: 'ロードマップ', vi: 'Lộ trình' },
   },
-  {
-    layout: 'closing',
+  closing: {
     icon: Flag,
     label: { en: 'Closing', ja: 'まとめ', vi: 'Kết luận' },
   },
-];
+};
+
+export const offeredLayouts = Object.keys(slideLayoutTemplates) as SlideLayout[];

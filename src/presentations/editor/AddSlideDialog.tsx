@@ -6,7 +6,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
-import { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
+import { offeredLayouts } from '../editing/slideLayoutTemplates';
 import { layoutVariants, type SlideLayout, type SlideVariant } from '../slides/layouts';
 import type { SlideDialog } from './DeckEditor';
 import { presentationPropertiesCopy } from './presentationProperties.texts';
@@ -73,14 +73,14 @@ export function AddSlideDialog({
         <Pill hue="blue">+ Slide {twoDigits(slide.index + 1)}</Pill>
       </div>
       <div className="TileGrid">
-        {slideLayoutTemplates.map((template) => (
+        {offeredLayouts.map((offered) => (
           <SlideLayoutTile
-            key={template.layout}
-            ref={template.layout === 'split' ? firstTile : undefined}
-            template={template}
+            key={offered}
+            ref={offered === 'split' ? firstTile : undefined}
+            layout={offered}
             language={language}
-            selected={template.layout === layout}
-            onChoose={() => choose(template.layout, null)}
+            selected={offered === layout}
+            onChoose={() => choose(offered, null)}
           />
         ))}
       </div>

@@ -1,31 +1,35 @@
 import type { Ref } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Check } from '../../foundation/widgets/icons';
-import type { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
+import { slideLayoutTemplates } from '../editing/slideLayoutTemplates';
+import type { SlideLayout } from '../slides/layouts';
 import { SlideLayoutThumbnail } from './thumbnails/SlideLayoutThumbnail';
 
 type SlideLayoutTileProps = {
   ref?: Ref<HTMLButtonElement> | undefined;
-  template: (typeof slideLayoutTemplates)[number];
+  layout: SlideLayout;
   language: UiLanguage;
   selected: boolean;
   onChoose: () => void;
 };
 
 /** One layout that a new slide can have. */
-export const SlideLayoutTile = ({
+export function SlideLayoutTile({
   ref,
-  template: { layout, icon: IconShape, label },
+  layout,
   language,
   selected,
   onChoose,
-}: SlideLayoutTileProps) => (
-  <button ref={ref} type="button" className="Tile" aria-pressed={selected} onClick={onChoose}>
-    <SlideLayoutThumbnail layout={layout} selected={selected} />
-    <span className="Tile-label">
-      <IconShape size={14} aria-hidden />
-      {label[language]}
-      {selected && <Check size={14} aria-hidden />}
-    </span>
-  </button>
-);
+}: SlideLayoutTileProps) {
+  const { icon: IconShape, label } = slideLayoutTemplates[layout];
+  return (
+    <button ref={ref} type="button" className="Tile" aria-pressed={selected} onClick={onChoose}>
+      <SlideLayoutThumbnail layout={layout} selected={selected} />
+      <span className="Tile-label">
+        <IconShape size={14} aria-hidden />
+        {label[language]}
+        {selected && <Check size={14} aria-hidden />}
+      </span>
+    </button>
+  );
+}

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { twoDigits } from '../../foundation/format/twoDigits';
 import type { Slide } from '../../foundation/records/presentation';
 import { ActivityFeed, ComparisonTable, DashboardPanel, SnakePath } from './boardDesigns';
-import { cardDesigns } from './cardDesigns';
+import { type CardDesign, cardDesigns } from './cardDesigns';
 import { VisualTitle } from './cardParts';
 import {
   DecisionTree,
@@ -13,7 +13,7 @@ import {
   type DesignProps,
 } from './coreDesigns';
 import { ItemElement } from './ItemElement';
-import type { SlideVariant } from './layouts';
+import type { VisualVariant } from './layouts';
 import { MediaGrid } from './MediaGrid';
 import { PremiumVisual } from './PremiumVisual';
 import { ItemContentText, ItemTitleText } from './RichText';
@@ -21,7 +21,8 @@ import { visualLabel } from './slideHeadings';
 import type { PlannedItem, SlidePlan } from './slidePlan';
 import { ValueVisualCard } from './ValueVisualCard';
 
-const ownDesigns: Partial<Record<SlideVariant, (props: DesignProps) => ReactNode>> = {
+const designs: Record<VisualVariant, CardDesign | ((props: DesignProps) => ReactNode)> = {
+  ...cardDesigns,
   kiosk_mock: KioskMock,
   decision_tree: DecisionTree,
   dashboard_panel: DashboardPanel,
@@ -33,12 +34,13 @@ const ownDesigns: Partial<Record<SlideVariant, (props: DesignProps) => ReactNode
   snake_path: SnakePath,
 };
 
-function VariantVisual({ variant, ...props }: DesignProps & { variant: SlideVariant }) {
+function VariantVisual({ variant, ...props }: DesignProps & { variant: VisualVariant }) {
   const { slide, items } = props;
-  const OwnDesign = ownDesigns[variant];
-  if (OwnDesign) return <OwnDesign {...props} />;
-  const design = cardDesigns[variant];
-  if (!design) return null;
+  const design = designs[variant];
+  if (typeof design === 'function') {
+    const Design = design;
+    return <Design {...props} />;
+  }
   return (
     <div
       className={design.container}
@@ -75,8 +77,8 @@ const FallbackCard = ({ slide, items }: { slide: Slide; items: PlannedItem[] }) 
 export function SlideVisual({ slide, plan }: { slide: Slide; plan: SlidePlan }) {
   const { layout, variant, visual, steps } = plan;
   if (!visual) return null;
-  const { kind, items } = visual;
-  switch (kind) {
+  const { items } = visual;
+  switch (visual.kind) {
     case 'premium':
       return <PremiumVisual slide={slide} layout={layout} variant={variant} items={items} />;
     case 'media':
@@ -89,7 +91,7 @@ export function SlideVisual({ slide, plan }: { slide: Slide; plan: SlidePlan }) 
       return (
         <VariantVisual
           slide={slide}
-          variant={variant}
+          variant={visual.variant}
           items={items}
           firstStep={steps.length - items.length}
         />

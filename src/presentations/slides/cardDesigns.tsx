@@ -3,7 +3,7 @@ import type { Slide } from '../../foundation/records/presentation';
 import { ArrowRight } from '../../foundation/widgets/icons';
 import { CardDetail, CardTitle, CaseTag, itemNumber, ScreenChrome } from './cardParts';
 import { ItemIcon } from './ItemIcon';
-import type { SlideVariant } from './layouts';
+import type { VisualVariant } from './layouts';
 import { parseMetric } from './parseMetric';
 import type { RevealMotion } from './revealItemClass';
 import { ItemContentText, ItemTitleText } from './RichText';
@@ -13,7 +13,7 @@ import type { PlannedItem } from './slidePlan';
 type Card = { slide: Slide; item: PlannedItem; position: number; isLast: boolean };
 
 /** A design that is a row or grid of like cards. */
-type CardDesign = {
+export type CardDesign = {
   container: string;
   card: string;
   motion: RevealMotion;
@@ -55,7 +55,7 @@ function metric({ item, position }: Card) {
   );
 }
 
-export const cardDesigns: Partial<Record<SlideVariant, CardDesign>> = {
+export const cardDesigns = {
   horizontal_cards: {
     container: 'velmio-workflow-visual',
     card: 'velmio-workflow-node',
@@ -213,4 +213,4 @@ export const cardDesigns: Partial<Record<SlideVariant, CardDesign>> = {
       </>
     ),
   },
-};
+} satisfies Partial<Record<VisualVariant, CardDesign>>;

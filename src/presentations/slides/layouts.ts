@@ -93,7 +93,13 @@ export const layoutAliases: Readonly<Record<string, SlideLayout>> = {
   table: 'comparison_table',
 };
 
-const composedLayouts: ReadonlySet<SlideLayout> = new Set(['cover', 'split', 'closing']);
+type ComposedLayout = 'cover' | 'split' | 'closing';
+
+const composedLayouts: ReadonlySet<SlideLayout> = new Set<ComposedLayout>([
+  'cover',
+  'split',
+  'closing',
+]);
 
 /** Layouts whose slides are mostly their visual, with a short text above it. */
 export const visualFirstLayouts: ReadonlySet<SlideLayout> = new Set(
@@ -106,6 +112,12 @@ export const premiumVariants: ReadonlySet<SlideVariant> = new Set(
     layout === 'cover' || layout === 'closing' ? [] : variants.slice(3),
   ),
 );
+
+/** All other designs of the visual-first layouts: each has a visual of its own. */
+export type VisualVariant = (typeof layoutVariants)[Exclude<SlideLayout, ComposedLayout>][
+  | 0
+  | 1
+  | 2];
 
 /** Serves for the names of layouts, variants and icons. */
 export const normalizeVariantName = (name: string | null | undefined): string =>

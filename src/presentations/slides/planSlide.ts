@@ -5,6 +5,7 @@ import {
   premiumVariants,
   type SlideLayout,
   type SlideVariant,
+  type VisualVariant,
 } from './layouts';
 import {
   combinedMediaRows,
@@ -130,7 +131,12 @@ function planVisual(
   const items = planItems(slide, slideDisplayItems(slide, shownItems[variant] ?? limit));
   // The kiosk needs a screen and a step: a single item serves as both.
   const isLonely = variant === 'kiosk_mock' && items.length === 1;
-  return { kind: 'variant', items: isLonely ? [...items, ...items] : items };
+  return {
+    kind: 'variant',
+    // Composed layouts and premium designs were planned above.
+    variant: variant as VisualVariant,
+    items: isLonely ? [...items, ...items] : items,
+  };
 }
 
 /** What a slide shows, in which order. Markup, panel, export and tests all read it from here. */

@@ -1,5 +1,5 @@
 import type { Slide } from '../../foundation/records/presentation';
-import type { SlideVariant } from './layouts';
+import type { VisualVariant } from './layouts';
 import { sectionLabel, valueHeading, visualLabel } from './slideHeadings';
 import type { PlannedItem, PlannedVisual, RevealStep, SlidePlan } from './slidePlan';
 
@@ -11,21 +11,21 @@ const itemSteps = (items: PlannedItem[] = []): Step[] =>
   items.map(({ title, label }) => textStep(title || label, label));
 
 /** Designs with a core that holds the heading and says what the slide is about. */
-const coredVariants: ReadonlySet<SlideVariant> = new Set([
+const coredVariants: ReadonlySet<VisualVariant> = new Set([
   'decision_tree',
   'hub_spoke',
   'radial_ideas',
 ]);
 
-function visualSteps(slide: Slide, variant: SlideVariant, visual: PlannedVisual): Step[] {
+function visualSteps(slide: Slide, visual: PlannedVisual): Step[] {
   const items = itemSteps(visual.items);
   if (visual.kind === 'value') return [textStep(valueHeading(slide)), ...items];
   if (visual.kind !== 'variant') return items;
   const heading = visualLabel(slide);
-  if (coredVariants.has(variant)) {
+  if (coredVariants.has(visual.variant)) {
     return [textStep(heading, slide.subtitle || slide.title), ...items];
   }
-  if (variant === 'dashboard_panel') {
+  if (visual.variant === 'dashboard_panel') {
     const figure = String(items.length);
     const meaning = `${figure}\n${slide.subtitle || heading}`;
     return [textStep(heading), ...items, textStep(figure, meaning)];
@@ -36,7 +36,7 @@ function visualSteps(slide: Slide, variant: SlideVariant, visual: PlannedVisual)
 /** The reveal steps of a slide: one for each element that its markup marks, in the same order. */
 export function planSteps(
   slide: Slide,
-  { layout, variant, list, visual }: Omit<SlidePlan, 'steps'>,
+  { layout, list, visual }: Omit<SlidePlan, 'steps'>,
 ): RevealStep[] {
   const { lead, text } = sectionLabel(slide, layout);
   const steps = [
@@ -44,7 +44,7 @@ export function planSteps(
     textStep(slide.title),
     ...(slide.subtitle ? [textStep(slide.subtitle)] : []),
     ...itemSteps(list?.items),
-    ...(visual ? visualSteps(slide, variant, visual) : []),
+    ...(visual ? visualSteps(slide, visual) : []),
   ];
   // An empty title or a picture without words is a step as well, and needs a name in the panel.
   return steps.map(({ label, detail }, index) => ({

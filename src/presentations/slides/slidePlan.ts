@@ -1,5 +1,5 @@
 import type { SlideItem } from '../../foundation/records/presentation';
-import type { SlideLayout, SlideVariant } from './layouts';
+import type { SlideLayout, SlideVariant, VisualVariant } from './layouts';
 
 /** An item as the slide shows it, read once for all who need it. */
 export type PlannedItem = {
@@ -23,10 +23,10 @@ export type PlannedList = {
 };
 
 /** What a slide shows beside or below its text; "variant" is the design named by the variant. */
-export type PlannedVisual = {
-  kind: 'variant' | 'premium' | 'media' | 'value' | 'fallback';
-  items: PlannedItem[];
-};
+export type PlannedVisual = { items: PlannedItem[] } & (
+  | { kind: 'variant'; variant: VisualVariant }
+  | { kind: 'premium' | 'media' | 'value' | 'fallback' }
+);
 
 /** One step of a slide's reveal, and the words by which people recognise it. */
 export type RevealStep = { index: number; label: string; detail: string };

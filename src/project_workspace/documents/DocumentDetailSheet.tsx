@@ -1,4 +1,5 @@
-import { useRef, useSyncExternalStore } from 'react';
+import { useRef } from 'react';
+import { useStore } from '../../foundation/stores/Store';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
@@ -33,7 +34,7 @@ export function DocumentDetailSheet({
   const texts = documentsTexts[language];
   const field = useRef<HTMLTextAreaElement>(null);
   // The toast lies under the sheet.
-  const { success } = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  const { success } = useStore(notices);
   return (
     <DialogCard
       shape="bottom"

@@ -1,9 +1,9 @@
-import { useSyncExternalStore } from 'react';
+import { useStore } from '../../foundation/stores/Store';
 import { Toast } from '../../foundation/widgets/Toast';
 import type { Notices } from './Notices';
 
 export function NoticeToasts({ notices }: { notices: Notices }) {
-  const { success, warning } = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  const { success, warning } = useStore(notices);
   return (
     <>
       {success && <Toast tone="success">{success}</Toast>}

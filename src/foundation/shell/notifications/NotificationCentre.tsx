@@ -1,4 +1,5 @@
-import { useEffect, useId, useState, useSyncExternalStore } from 'react';
+import { useEffect, useId, useState } from 'react';
+import { useStore } from '../../stores/Store';
 import { useLanguage } from '../../ui_language/LanguageProvider';
 import { onUserChange } from '../../session/userScopedState';
 import { CountBadge } from '../../widgets/CountBadge';
@@ -26,7 +27,7 @@ type NotificationCentreProps = {
 export function NotificationCentre({ userId, open, onToggle, onClose }: NotificationCentreProps) {
   const { language } = useLanguage();
   const texts = notificationTexts[language];
-  const { items, unreadCount, isLoading } = useSyncExternalStore(feed.subscribe, feed.getSnapshot);
+  const { items, unreadCount, isLoading } = useStore(feed);
   const [sheet, setSheet] = useState<{ View: typeof NotificationSheet } | null>(null);
 
   const countId = useId();

@@ -1,6 +1,7 @@
 import { apiClient } from '../../api/apiClient';
 import { isRecord } from '../../isRecord';
 import type { NotificationItem } from '../../records/activity';
+import { Store } from '../../stores/Store';
 
 /** Fired when a push message reaches the open app. */
 export const notificationReceivedEvent = 'velmio:notification-received';
@@ -23,18 +24,13 @@ const empty: NotificationFeedState = { items: [], unreadCount: 0, isLoading: fal
  * The user's latest notifications and the number of unread ones. Owns the requests; its rows and
  * its number outlive the bell, which leaves the screen on some pages.
  */
-export class NotificationFeed {
-  #state = empty;
-  readonly #listeners = new Set<() => void>();
+export class NotificationFeed extends Store<NotificationFeedState> {
   /** Replaced with the user: what a former user asked for is answered into nothing. */
   #reader = {};
 
-  getSnapshot = (): NotificationFeedState => this.#state;
-
-  subscribe = (listener: () => void): (() => void) => {
-    this.#listeners.add(listener);
-    return () => this.#listeners.delete(listener);
-  };
+  constructor() {
+    super(empty);
+  }
 
   /** Keeps the unread number fresh until the returned function is called. */
   watch = (): (() => void) => {
@@ -93,8 +89,7 @@ export class NotificationFeed {
     const reader = this.#reader;
     return (change: Partial<NotificationFeedState>): boolean => {
       if (reader !== this.#reader) return false;
-      this.#state = { ...this.#state, ...change };
-      for (const listener of this.#listeners) listener();
+      this.patch(change);
       return true;
     };
   }

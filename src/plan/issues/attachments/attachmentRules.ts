@@ -1,4 +1,4 @@
-import type { IssueTextKey } from '../texts/issueTexts';
+import type { IssueTextKey } from '../texts/issueText';
 
 /** The kinds of file that issues take, as a file picker wants them. */
 export const issueAttachmentAccept =

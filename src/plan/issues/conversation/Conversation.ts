@@ -16,7 +16,7 @@ import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
 import { uploadStaged } from '../attachments/uploadStaged';
 import { issueProblem, IssueRefusal } from '../texts/issueErrorMessage';
-import type { IssueTextKey } from '../texts/issueTexts';
+import type { IssueTextKey } from '../texts/issueText';
 import {
   buildIssueCommentPayload,
   type CommentComposerInput,

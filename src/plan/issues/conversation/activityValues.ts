@@ -1,7 +1,6 @@
 import { isRecord } from '../../../foundation/isRecord';
 import { issueTypes } from '../fields/issueTypes';
-import type { IssueText } from '../texts/issueText';
-import type { IssueTextKey } from '../texts/issueTexts';
+import type { IssueText, IssueTextKey } from '../texts/issueText';
 
 /** The fields of an issue whose changes are worth telling. */
 const activityFieldLabels = new Map<string, IssueTextKey>([

@@ -10,7 +10,7 @@ import { Conversation } from '../conversation/Conversation';
 import { isNewerIssue } from '../list/issueListCache';
 import type { IssueLists } from '../list/IssueLists';
 import { issueProblem } from '../texts/issueErrorMessage';
-import type { IssueTextKey } from '../texts/issueTexts';
+import type { IssueTextKey } from '../texts/issueText';
 
 type IssueDeskOptions = {
   issueId: string;

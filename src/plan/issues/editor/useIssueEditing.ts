@@ -7,7 +7,7 @@ import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import { usePlan } from '../../state/PlanContext';
 import { issueProblem } from '../texts/issueErrorMessage';
-import type { IssueTextKey } from '../texts/issueTexts';
+import type { IssueTextKey } from '../texts/issueText';
 import { changedFields, draftOfIssue, type IssueDraft } from './issueDraft';
 
 /** What the changes are made to; without `id`, an issue that is still to be made. */

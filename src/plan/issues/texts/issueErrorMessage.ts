@@ -1,7 +1,6 @@
 import { failureDetail, httpStatus } from '../../../foundation/api/failures';
 import { isRecord } from '../../../foundation/isRecord';
-import { issueText } from './issueText';
-import type { IssueTextKey } from './issueTexts';
+import { type IssueTextKey, issueText } from './issueText';
 
 /** What the client itself has against a write; nothing was sent. */
 export class IssueRefusal extends Error {

@@ -1,2 +1,0 @@
-/** Groups what the server is told about one attempt to connect. */
-export { newId as newAttemptId } from '../../foundation/ids';
