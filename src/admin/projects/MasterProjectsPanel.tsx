@@ -40,7 +40,7 @@ export function MasterProjectsPanel() {
     restorations.during(id, async () => {
       actionError.set('');
       try {
-        await apiClient.patch(`${masterPath}/projects/${id}/restore`);
+        await apiClient.patch(`${masterPath}/projects/${encodeURIComponent(id)}/restore`);
       } catch (failure) {
         actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
         return;

@@ -50,7 +50,7 @@ export function MasterRequestsPanel({
       actionError.set('');
       try {
         const { data } = await apiClient.post<{ result?: { temporary_password?: string } } | null>(
-          `${masterPath}/requests/${id}/${decision}`,
+          `${masterPath}/requests/${encodeURIComponent(id)}/${decision}`,
         );
         const password = data?.result?.temporary_password;
         if (password) onPasswordIssued(name || email, password);

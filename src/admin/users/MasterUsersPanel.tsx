@@ -46,7 +46,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
     actionError.set('');
     await companyChanges.during(user.id, async () => {
       try {
-        await apiClient.patch(`${masterPath}/users/${user.id}/company`, {
+        await apiClient.patch(`${masterPath}/users/${encodeURIComponent(user.id)}/company`, {
           company_id: companyId,
           is_company_manager: isManager,
         });

@@ -106,7 +106,12 @@ export function useDocumentActions() {
           path,
           async () => {
             const change = { description: draft.text.trim() };
-            return (await apiClient.patch<ProjectDocument>(`${path}/${document.id}`, change)).data;
+            return (
+              await apiClient.patch<ProjectDocument>(
+                `${path}/${encodeURIComponent(document.id)}`,
+                change,
+              )
+            ).data;
           },
           (documents, answer) => documents.map((held) => (held.id === answer.id ? answer : held)),
         );
@@ -121,7 +126,7 @@ export function useDocumentActions() {
     async function downloadProjectDocument({ id, name, mime }: ProjectDocument) {
       setError('');
       try {
-        const { data } = await apiClient.get<Blob>(`${path}/${id}/download`, {
+        const { data } = await apiClient.get<Blob>(`${path}/${encodeURIComponent(id)}/download`, {
           responseType: 'blob',
         });
         await saveBlob(new Blob([data], { type: mime || 'application/octet-stream' }), name);
@@ -136,7 +141,7 @@ export function useDocumentActions() {
       try {
         await changeServerList<ProjectDocument, unknown>(
           path,
-          () => apiClient.delete(`${path}/${documentId}`),
+          () => apiClient.delete(`${path}/${encodeURIComponent(documentId)}`),
           (documents) => documents.filter(({ id }) => id !== documentId),
         );
         tellQueued();
