@@ -28,7 +28,7 @@ export function MasterCompaniesPanel() {
   const { companies: own, common } = texts;
   const list = useMasterList<Company>('companies', { pageSize: 10 });
   const latest = useLatest(list);
-  const actionError = useActionError(list.answer);
+  const actionError = useActionError(list);
   const changes = useBusyIds();
   const [editedId, setEditedId] = useState<string | null>(null);
   const invoices = useCompanyInvoice();

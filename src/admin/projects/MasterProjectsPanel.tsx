@@ -22,7 +22,7 @@ export function MasterProjectsPanel() {
   const { texts } = useMasterTexts();
   const { projects: own, common } = texts;
   const list = useMasterList<MasterProject>('projects', { pageSize: 10 });
-  const actionError = useActionError(list.answer);
+  const actionError = useActionError(list);
   const restorations = useBusyIds();
   const meetingActions = useBusyIds();
   const meetings = useProjectMeetings();

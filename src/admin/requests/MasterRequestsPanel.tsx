@@ -37,7 +37,7 @@ export function MasterRequestsPanel({
   const [filter, setFilter] = useState('all');
   const status = pendingOnly ? 'pending' : filter === 'all' ? undefined : filter;
   const list = useMasterList<AccessRequest>('requests', { pageSize, params: { status } });
-  const actionError = useActionError(list.answer);
+  const actionError = useActionError(list);
   const acting = useBusyIds();
 
   function choose(next: string) {

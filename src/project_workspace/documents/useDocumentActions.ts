@@ -17,14 +17,18 @@ const replacedShownMs = 6500;
 /** A deletion that was asked for: it waits for a yes, runs, or failed and may be tried again. */
 export type DocumentDeletion = { documentId: string; status: 'asking' | 'running' | 'failed' };
 
-/** The names that a document or an earlier file of the batch has already. */
+/**
+ * The names that a document or an earlier file of the batch has already. A Mac writes accents as
+ * letters of their own, which nobody sees.
+ */
 export function replacedNames(
   files: readonly { name: string }[],
   documents: readonly { name: string }[],
 ): string[] {
-  const taken = new Set(documents.map(({ name }) => name));
+  const taken = new Set(documents.map(({ name }) => name.normalize()));
   const replaced = new Set<string>();
-  for (const { name } of files) {
+  for (const file of files) {
+    const name = file.name.normalize();
     if (taken.has(name)) replaced.add(name);
     taken.add(name);
   }
