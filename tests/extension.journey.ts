@@ -101,15 +101,10 @@ test('no other site can lay the page into its own, with the headers that the REA
   expect(named).toHaveLength(3);
   for (const [name = '', value] of named) expect(headers[name.toLowerCase()]).toBe(value);
 
-  await page.route('https://elsewhere.example/', (route) =>
-    route.fulfill({
-      contentType: 'text/html',
-      body: `<iframe src="${new URL(address, page.url()).href}"></iframe>`,
-    }),
+  // Not even a page of the app itself may; other sites have the same refusal and more.
+  await page.route('**/around', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<iframe src="${address}"></iframe>` }),
   );
-  const refused = page.waitForEvent('console', (message) =>
-    message.text().includes('frame-ancestors'),
-  );
-  await page.goto('https://elsewhere.example/');
-  await refused;
+  await page.goto('/around');
+  await expect.poll(() => page.frames().at(-1)?.url()).toBe('chrome-error://chromewebdata/');
 });

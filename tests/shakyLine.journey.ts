@@ -22,7 +22,7 @@ test('a change whose first read is lost undoes nothing that colleagues have done
   await page.goto(`${project}&tab=members`);
   const member = (name: string) => page.getByRole('main').getByText(name, { exact: true });
   await expect(member('Kenji Satō')).toBeVisible();
-  await service.changeProject('harbour-logistics', { add: [{ email: 'vy@velmio.example' }] });
+  await service.changeProject('harbour-logistics', { add: [{ email: 'sam@velmio.example' }] });
 
   await service.answer({ method: 'GET', path, exact: true, drop: true });
   const add = async () => {
@@ -37,11 +37,11 @@ test('a change whose first read is lost undoes nothing that colleagues have done
 
   await service.forgetRules();
   await page.reload();
-  await expect(member('Vy Phạm')).toBeVisible();
+  await expect(member('Sam Okafor')).toBeVisible();
   await expect(member('Lena Fischer')).toHaveCount(0);
   await add();
   await expect(member('Lena Fischer')).toBeVisible();
-  await expect(member('Vy Phạm')).toBeVisible();
+  await expect(member('Sam Okafor')).toBeVisible();
 });
 
 test('what was saved stays on screen when everything read after it is lost', async ({
