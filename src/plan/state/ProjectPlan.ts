@@ -161,7 +161,7 @@ export class ProjectPlan {
   // Tasks
 
   readonly #taskPath = ({ schedule_id, id }: ScheduleTask) =>
-    `${this.versions.path}/${schedule_id}/tasks/${id}`;
+    `${this.versions.path}/${encodeURIComponent(schedule_id)}/tasks/${encodeURIComponent(id)}`;
 
   /** Fails with the server's own refusal, of which it says nothing itself. */
   readonly patchScheduleTask = async (
@@ -178,7 +178,7 @@ export class ProjectPlan {
 
   /** Adds a task to the shown version; fails as `patchScheduleTask` does. */
   readonly createTask = async (fields: TaskUpdates, requestId: string): Promise<Schedule> => {
-    const path = `${this.versions.path}/${this.schedule?.id}/tasks`;
+    const path = `${this.versions.path}/${encodeURIComponent(this.schedule?.id ?? '')}/tasks`;
     const { data } = await apiClient.post<ScheduleAnswer>(path, {
       ...fields,
       request_id: requestId,
@@ -256,7 +256,7 @@ export class ProjectPlan {
   readonly #sendBaseline = async () => {
     const { schedule } = this;
     if (!schedule) return;
-    const path = `${this.versions.path}/${schedule.id}/baseline`;
+    const path = `${this.versions.path}/${encodeURIComponent(schedule.id)}/baseline`;
     const body = { expected_revision: schedule.revision ?? 0 };
     this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
   };

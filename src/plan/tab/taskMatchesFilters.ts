@@ -1,9 +1,10 @@
 import type { ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { isTaskBlocked, summarizeTaskHealth, taskAssignees } from '../rules/taskRules';
 import type { TaskFilters } from '../state/ProjectPlan';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 const includesText = (text: string, keyword: string) =>
-  text.toLocaleLowerCase().includes(keyword.toLocaleLowerCase());
+  foldSearchText(text).includes(foldSearchText(keyword));
 
 /** Whether a task passes every filter that is set. */
 export function taskMatchesFilters(

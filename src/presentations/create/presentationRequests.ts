@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
@@ -30,7 +31,7 @@ export async function loadPresentationSources(projectId: string): Promise<Presen
   const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<ProjectSummary[]>(`/api/v1/projects/${projectId}/summaries`),
+    apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, { fresh: true }),
   ]);
   return {
     sourceDocuments,

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
 
@@ -7,9 +8,9 @@ type ShareState = Pick<
   'share_enabled' | 'share_token' | 'share_password_enabled'
 >;
 
-export const decksPath = (projectId: string) => `/api/v1/projects/${projectId}/presentations`;
+export const decksPath = (projectId: string) => `${projectPath(projectId)}/presentations`;
 
-const deckPath = (deckId: string) => `/api/v1/presentations/${deckId}`;
+const deckPath = (deckId: string) => `/api/v1/presentations/${encodeURIComponent(deckId)}`;
 
 export const loadDeck = async (deckId: string, signal: AbortSignal): Promise<PresentationBundle> =>
   (await apiClient.get<PresentationBundle>(`${deckPath(deckId)}/bundle`, { signal })).data;

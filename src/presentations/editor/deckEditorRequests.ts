@@ -36,7 +36,7 @@ type EditedDeck = { projectId: string; deckId: string; canManage: boolean };
 
 /** How the editor reaches its deck. Whoever does not manage the project saves the design alone. */
 export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck): DeckRequests {
-  const path = `/api/v1/presentations/${deckId}`;
+  const path = `/api/v1/presentations/${encodeURIComponent(deckId)}`;
 
   /** The project's list shows how many slides a deck has. */
   const changeSlides = (send: () => Promise<{ data: unknown }>) =>

@@ -1,4 +1,5 @@
 import { ApiFailure } from '../../foundation/api/failures';
+import { refuseDetour } from '../../foundation/api/refuseDetour';
 import { apiBaseUrl } from '../../foundation/config';
 import type { PresentationBundle } from '../../foundation/records/presentation';
 
@@ -30,6 +31,7 @@ export const unlockSharedDeck = (token: string, password: string) =>
  */
 async function ask<Answer>(token: string, part: string, request: RequestInit): Promise<Answer> {
   const path = `/api/v1/presentations/share/${encodeURIComponent(token)}${part}`;
+  refuseDetour(path);
   const response = await fetch(apiBaseUrl + path, request);
   // A network's own sign-in page comes as a success, too.
   const data: unknown = await response.json().catch(() => null);

@@ -20,6 +20,9 @@ const detailKeys = [
 /** The most that the first half of "Phase 1 - Discovery" may have to count as a title. */
 const longestDashTitle = 42;
 
+/** The search for fields takes the square of the text's length; no item is near as long as this. */
+const longestItem = 5000;
+
 /** Text or number in one line; everything else is no text. */
 export function plainText(value: unknown): string {
   if (typeof value !== 'string' && typeof value !== 'number') return '';
@@ -44,7 +47,7 @@ function readFields(item: unknown): Record<string, unknown> {
   try {
     return JSON.parse(text) as Record<string, unknown>; // what stands in braces is an object
   } catch {
-    return scanFields(text);
+    return scanFields(text.slice(0, longestItem));
   }
 }
 

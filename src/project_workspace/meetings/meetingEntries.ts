@@ -4,6 +4,7 @@ import type { Recording } from '../../foundation/records/recording';
 import type { MeetingListEntry } from '../../meeting_capture/MobileProjectMeetings';
 import { formatMeetingDuration, meetingStatusBadge } from '../../foundation/meeting/meetingBadge';
 import { meetingsTexts } from './ProjectMeetingsTab.texts';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 /** Meetings as the list shows them; `today` is any moment of the present day on this device. */
 export function meetingEntries(
@@ -32,11 +33,11 @@ export function meetingEntries(
   });
 }
 
-/** Those whose name, or what recognises their speech, holds the text in any case. */
+/** Those whose name, or what recognises their speech, holds the text, accents and case aside. */
 export function findMeetings(meetings: readonly Recording[], search: string): readonly Recording[] {
-  const keyword = search.trim().toLowerCase();
+  const keyword = foldSearchText(search).trim();
   if (!keyword) return meetings;
   return meetings.filter(({ name, model_name: model, live_provider: provider }) =>
-    `${name} ${(model || provider || '').trim()}`.toLowerCase().includes(keyword),
+    foldSearchText(`${name} ${(model || provider || '').trim()}`).includes(keyword),
   );
 }

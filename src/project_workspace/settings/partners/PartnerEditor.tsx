@@ -51,7 +51,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
         path,
         async () => {
           const { data } = partner
-            ? await apiClient.patch<null>(`${path}/${partner.id}`, changes)
+            ? await apiClient.patch<null>(`${path}/${encodeURIComponent(partner.id)}`, changes)
             : await apiClient.post<Partial<ProjectPartner> | null>(path, changes);
           return data;
         },
