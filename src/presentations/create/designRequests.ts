@@ -2,13 +2,18 @@ import { apiClient } from '../../foundation/api/apiClient';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import { designsPath } from '../designsPath';
-import { loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import {
+  loadRows,
+  loadSourceDocuments,
+  loadSourceRecordings,
+  readOrdered,
+} from './generationSources';
 
 export async function loadDesignSources(projectId: string) {
-  const [sourceDocuments, sourceRecordings, { data: themes }] = await Promise.all([
+  const [sourceDocuments, sourceRecordings, themes] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<DesignTheme[]>(`${designsPath(projectId)}/themes`),
+    loadRows<DesignTheme>(`${designsPath(projectId)}/themes`),
   ]);
   return { sourceDocuments, sourceRecordings, themes };
 }
@@ -46,7 +51,7 @@ type DesignOrder = {
 export async function orderDesigns(
   projectId: string,
   { briefs, referenceImages, language }: DesignOrder,
-): Promise<Design | Design[]> {
+): Promise<Design[]> {
   const form = new FormData();
   form.append('title', briefs[0]?.title ?? '');
   form.append('ba_summary', briefs.map(({ ba_summary: prompt }) => prompt).join('\n\n---\n\n'));
@@ -57,5 +62,5 @@ export async function orderDesigns(
     `${designsPath(projectId)}/generate`,
     form,
   );
-  return 'designs' in data ? data.designs : data;
+  return ('designs' in data ? data.designs : [data].flat()).map(readOrdered);
 }

@@ -4,7 +4,13 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import type { Recording } from '../../foundation/records/recording';
 import { decksPath } from '../decks/deckRequests';
-import { idsOf, loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import {
+  idsOf,
+  loadRows,
+  loadSourceDocuments,
+  loadSourceRecordings,
+  readOrdered,
+} from './generationSources';
 
 /** What a deck can be made from, and what is ticked of it. */
 export type PresentationSources = {
@@ -27,10 +33,10 @@ export const noPresentationSources: PresentationSources = {
 
 /** All that the project has, all of it ticked. */
 export async function loadPresentationSources(projectId: string): Promise<PresentationSources> {
-  const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
+  const [sourceDocuments, sourceRecordings, sourceSummaries] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<ProjectSummary[]>(`/api/v1/projects/${projectId}/summaries`),
+    loadRows<ProjectSummary>(`/api/v1/projects/${projectId}/summaries`),
   ]);
   return {
     sourceDocuments,
@@ -52,4 +58,6 @@ type PresentationOrder = {
 };
 
 export const orderPresentation = async (projectId: string, order: PresentationOrder) =>
-  (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data;
+  readOrdered(
+    (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data,
+  );

@@ -1,6 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
+import { readDeck } from './readDeck';
 
 type ShareState = Pick<
   PresentationItem,
@@ -12,7 +13,7 @@ export const decksPath = (projectId: string) => `/api/v1/projects/${projectId}/p
 const deckPath = (deckId: string) => `/api/v1/presentations/${deckId}`;
 
 export const loadDeck = async (deckId: string, signal: AbortSignal): Promise<PresentationBundle> =>
-  (await apiClient.get<PresentationBundle>(`${deckPath(deckId)}/bundle`, { signal })).data;
+  readDeck((await apiClient.get(`${deckPath(deckId)}/bundle`, { signal })).data);
 
 /** Opens the deck to everybody who has its link, and knows the password if there is one. */
 export const shareDeck = (projectId: string, deckId: string, password: string) =>
