@@ -2,18 +2,14 @@ import { apiClient } from '../../foundation/api/apiClient';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import { designsPath } from '../designsPath';
-import {
-  loadRows,
-  loadSourceDocuments,
-  loadSourceRecordings,
-  readOrdered,
-} from './generationSources';
+import { loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import { readOrdered } from './readOrdered';
 
 export async function loadDesignSources(projectId: string) {
-  const [sourceDocuments, sourceRecordings, themes] = await Promise.all([
+  const [sourceDocuments, sourceRecordings, { data: themes }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    loadRows<DesignTheme>(`${designsPath(projectId)}/themes`),
+    apiClient.get<DesignTheme[]>(`${designsPath(projectId)}/themes`),
   ]);
   return { sourceDocuments, sourceRecordings, themes };
 }

@@ -4,13 +4,8 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import type { Recording } from '../../foundation/records/recording';
 import { decksPath } from '../decks/deckRequests';
-import {
-  idsOf,
-  loadRows,
-  loadSourceDocuments,
-  loadSourceRecordings,
-  readOrdered,
-} from './generationSources';
+import { idsOf, loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import { readOrdered } from './readOrdered';
 
 /** What a deck can be made from, and what is ticked of it. */
 export type PresentationSources = {
@@ -33,10 +28,10 @@ export const noPresentationSources: PresentationSources = {
 
 /** All that the project has, all of it ticked. */
 export async function loadPresentationSources(projectId: string): Promise<PresentationSources> {
-  const [sourceDocuments, sourceRecordings, sourceSummaries] = await Promise.all([
+  const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    loadRows<ProjectSummary>(`/api/v1/projects/${projectId}/summaries`),
+    apiClient.get<ProjectSummary[]>(`/api/v1/projects/${projectId}/summaries`),
   ]);
   return {
     sourceDocuments,

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { ApiFailure } from '../../foundation/api/failures';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
 import { readDeck } from './readDeck';
@@ -32,7 +33,11 @@ const changeShare = (
 ) =>
   changeServerList<PresentationItem, ShareState>(
     decksPath(projectId),
-    async () => (await send(`${deckPath(deckId)}/share`)).data,
+    async () => {
+      const { data } = await send(`${deckPath(deckId)}/share`);
+      if (typeof data?.share_enabled === 'boolean') return data;
+      throw new ApiFailure('The answer does not say whether the deck is shared.');
+    },
     (decks, { share_enabled, share_token, share_password_enabled }) =>
       decks.map((deck) =>
         deck.id === deckId ? { ...deck, share_enabled, share_token, share_password_enabled } : deck,
