@@ -4,6 +4,7 @@ import react from '@vitejs/plugin-react';
 import { localService } from './local_service/vitePlugin.ts';
 import { preloadStart } from './scripts/preloadStart.ts';
 import { routePages } from './scripts/routePages.ts';
+import { ownSheets } from './scripts/ownSheets.ts';
 
 const noWebPush = fileURLToPath(new URL('./src/foundation/phone/noWebPush.cjs', import.meta.url));
 
@@ -23,6 +24,7 @@ export default defineConfig(({ mode }) => {
       react(),
       preloadStart(),
       routePages(),
+      ownSheets(),
       settings.VITE_API_BASE_URL ? null : localService(),
     ],
     // Only phones get pushes: the push package's version for browsers is bundled, never loaded.

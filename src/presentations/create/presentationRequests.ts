@@ -6,6 +6,7 @@ import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import type { Recording } from '../../foundation/records/recording';
 import { decksPath } from '../decks/deckRequests';
 import { idsOf, loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import { readOrdered } from './readOrdered';
 
 /** What a deck can be made from, and what is ticked of it. */
 export type PresentationSources = {
@@ -53,4 +54,6 @@ type PresentationOrder = {
 };
 
 export const orderPresentation = async (projectId: string, order: PresentationOrder) =>
-  (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data;
+  readOrdered(
+    (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data,
+  );
