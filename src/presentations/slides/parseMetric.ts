@@ -8,7 +8,7 @@ const dash = '‐‑‒–—−－\\-';
 const sign = `[+＋±~≈<>≤≥▲△↑↓${dash}]`;
 
 /** Also thousands, versions, dates, ratios such as 24/7, and 1億2000. */
-const number = `(?:${digit}{1,3}(?: ${digit}{3})+(?!${digit})|${digit}+(?:[.,:/．，：／百千万億兆]${digit}+)*)`;
+const number = `(?:${digit}{1,3}(?: ${digit}{3})+(?!${digit})|${digit}+(?:[.,:/．，：／百千万億兆]${digit}+)*)(?![.,:/]?${digit})`;
 const lead = String.raw`(?:No\.\s?|[#＃第]|${sign}?(?:[A-Z]{0,2}\p{Sc}\s?)?${sign}?)`;
 
 /** The "m" of "30 minutes" or "30 mục" is the beginning of a word and no unit. */
@@ -26,13 +26,9 @@ const counters = [
 const amount = String.raw`${lead}${number}(?:\s*(?:(?:${words})(?!${latin}|${digit})|${counters}))*[+＋]?`;
 const range = String.raw`(?:\s?[${dash}~〜～→]\s?|\s(?:to|đến|(?:out )?of)\s|から|に(?=1[人社]))`;
 
-/** Q3, CO2, COVID-19, 5G and 3D are names. */
-const noNameBefore = `(?<!${latin}[${dash}_&/]?|${digit}[.,:/'’]?)`;
-const noNameBehind = `(?!${latin}|(?<=${digit})[.,:/]?${digit})`;
-const figure = new RegExp(
-  `${noNameBefore}${amount}${noNameBehind}(?:${range}${amount}${noNameBehind})*`,
-  'gu',
-);
+/** Q3, CO2, COVID-19, 5G and 3D are names. Older browsers can't look behind within an expression. */
+const nameBefore = new RegExp(`(?:${latin}[${dash}_&/]?|${digit}[.,:/'’]?)$`, 'u');
+const figure = new RegExp(`${amount}(?!${latin})(?:${range}${amount}(?!${latin}))*`, 'gu');
 
 /** These only tell when or which: any other figure says more. */
 const date = /^(?:(?:19|20)\d\d(?!\d)|第|\d+月)/;
@@ -62,11 +58,13 @@ const longestAnswer = 16;
 /** Splits "30% faster checkout" into its figure and what the figure is about. */
 export function parseMetric(text: string | null | undefined, fallbackValue: string): MetricParts {
   const whole = (text ?? '').trim();
-  const figures = [...whole.matchAll(figure)].map((match) => ({
-    value: match[0],
-    before: whole.slice(0, match.index),
-    behind: whole.slice(match.index + match[0].length),
-  }));
+  const figures = [...whole.matchAll(figure)]
+    .map((match) => ({
+      value: match[0],
+      before: whole.slice(0, match.index),
+      behind: whole.slice(match.index + match[0].length),
+    }))
+    .filter(({ before }) => !nameBefore.test(before));
   const telling = figures.find(({ value, before }) => !date.test(value) && !counted.test(before));
   const found = telling ?? figures[0];
   if (!found) return { value: fallbackValue, label: whole };
