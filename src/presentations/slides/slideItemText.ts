@@ -51,9 +51,13 @@ function readFields(item: unknown): Record<string, unknown> {
   }
 }
 
+/** The dash of "10 - 20% faster" separates nothing. */
+const beginsWithRange = /^\p{Sc}?\d{1,3}(?:[.,]\d+)?[KMB]? [–—-] \p{Sc}?\d/u;
+
 function splitSentence(text: string): SlideItemText {
   const [title = '', ...details] = text.split(/ ?[:：] /);
   if (title && details.length > 0) return { title, detail: details.join(': ') };
+  if (beginsWithRange.test(text)) return { title: text, detail: '' };
   const [start = '', ...rest] = text.split(/ [–—-] /);
   if (start && rest.length > 0 && start.length <= longestDashTitle) {
     return { title: start, detail: rest.join(' - ') };
