@@ -47,8 +47,10 @@ export type TransitionIntent = {
   onMoved?: () => void;
 };
 
-/** What is asked before it is done. */
-export type PlanQuestion = { about: 'deletion'; task: ScheduleTask } | { about: 'baseline' };
+/** What is asked before it is done. Another version may be on screen by the time of the answer. */
+export type PlanQuestion =
+  | { about: 'deletion'; task: ScheduleTask }
+  | { about: 'baseline'; schedule: Schedule };
 
 /** What a write answers: the whole version, and the issue that a move has made. */
 export type ScheduleAnswer = Schedule & {
@@ -239,7 +241,8 @@ export class ProjectPlan {
 
   /** Asks first: it can be done only once. */
   readonly lockBaseline = (): void => {
-    if (this.schedule && this.isAdmin) this.question.set({ about: 'baseline' });
+    const { schedule } = this;
+    if (schedule && this.isAdmin) this.question.set({ about: 'baseline', schedule });
   };
 
   /** Does what was asked about. */
@@ -247,15 +250,15 @@ export class ProjectPlan {
     const question = this.question.getSnapshot();
     if (!question || this.isAnswering.getSnapshot()) return;
     this.isAnswering.set(true);
-    if (question.about === 'baseline') await this.#report(this.#sendBaseline);
-    else await this.#change(question.task, () => this.#sendDeletion(question.task));
+    if (question.about === 'baseline') {
+      await this.#report(() => this.#sendBaseline(question.schedule));
+    } else await this.#change(question.task, () => this.#sendDeletion(question.task));
     this.isAnswering.set(false);
     this.question.set(null);
   };
 
-  readonly #sendBaseline = async () => {
-    const { schedule } = this;
-    if (!schedule) return;
+  readonly #sendBaseline = async (asked: Schedule) => {
+    const schedule = this.schedule?.id === asked.id ? this.schedule : asked;
     const path = `${this.versions.path}/${schedule.id}/baseline`;
     const body = { expected_revision: schedule.revision ?? 0 };
     this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
