@@ -137,6 +137,14 @@ it('lets no late read undo a write, nor an answer of one version replace another
   expect([schedule?.id, schedules.map((entry) => entry.task_count)]).toEqual(['two', [2, 7]]);
 });
 
+it('locks the version that was asked about, whichever has come on screen since', async () => {
+  const plan = await openPlan();
+  plan.lockBaseline();
+  await plan.loadSchedule('two');
+  await plan.confirmQuestion();
+  expect(writes().map(({ path }) => path)).toEqual(['/api/v1/projects/p/schedules/one/baseline']);
+});
+
 it('sends a change that got no answer again under its former id, and reads on after a conflict', async () => {
   const plan = await openPlan();
   const change = () => plan.updateScheduleTask('a', { assignee_user_ids: ['mai'] });
