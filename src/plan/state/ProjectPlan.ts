@@ -15,7 +15,8 @@ import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { IssueViewLinkStore } from './IssueViewLink';
 import { PlanColumns } from './PlanColumns';
-import { PlanVersions } from './PlanVersions';
+import type { PlanVersions } from './PlanVersions';
+import { versionsOf } from './versionsAhead';
 
 export type PlanView = 'timeline' | 'wbs' | 'kanban' | 'issue';
 
@@ -114,7 +115,7 @@ export class ProjectPlan {
     this.isAdmin = isAdmin;
     this.language = language;
     this.project = project;
-    this.versions = new PlanVersions(projectId);
+    this.versions = versionsOf(projectId);
     this.columns = new PlanColumns(this);
   }
 

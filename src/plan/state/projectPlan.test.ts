@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
 import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
+import { readVersionsAhead } from './versionsAhead';
 import { ProjectPlan } from './ProjectPlan';
 
 const column = (id: string, fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
@@ -102,6 +103,19 @@ it('shows the version in use, and keeps the one that was chosen', async () => {
     selectedScheduleId: 'two',
     schedule: { id: 'two' },
   });
+});
+
+it('reads the plan once that the address names before its page is there', async () => {
+  readVersionsAhead('?id=p&tab=schedule');
+  const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
+  await plan.loadSchedules();
+  expect([plan.schedule?.id, sent.length]).toEqual(['one', 2]);
+  await plan.loadSchedules();
+  expect(sent).toHaveLength(4);
+
+  readVersionsAhead('?id=..%2Fp&tab=schedule');
+  readVersionsAhead('?id=p&tab=members');
+  expect(sent).toHaveLength(4);
 });
 
 it('knows "no plan" from "no answer"', async () => {
