@@ -46,8 +46,24 @@ export class PlanVersions extends Store<PlanVersionsState> {
     this.path = `${projectPath(projectId)}/schedules`;
   }
 
+  /** A first reading that nobody has asked for yet. */
+  #ahead: Promise<void> | null = null;
+
+  /** Begins what the first `load` will give. */
+  readonly readAhead = (): void => {
+    this.#ahead = this.#readAll();
+    // Whoever loads hears of it.
+    this.#ahead.catch(() => undefined);
+  };
+
   /** Reads the list, and the version that was chosen, is in use, or comes first. */
-  readonly load = (): Promise<void> =>
+  readonly load = (): Promise<void> => {
+    const begun = this.#ahead;
+    this.#ahead = null;
+    return begun ?? this.#readAll();
+  };
+
+  readonly #readAll = (): Promise<void> =>
     this.#choose(async (isWanted) => {
       const answer = await apiClient.get<Schedule[]>(this.path, this.#quietly());
       if (!isWanted()) return;
