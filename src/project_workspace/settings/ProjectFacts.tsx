@@ -1,4 +1,4 @@
-import { statusLabels } from '../../foundation/projects/projectStatuses';
+import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
@@ -15,7 +15,7 @@ export function ProjectFacts({ withAccess = false }: { withAccess?: boolean }) {
     <dl className="ProjectFacts">
       <div>
         <dt>{texts.projectStatusLabel}</dt>
-        <dd>{statusLabels[language][status]}</dd>
+        <dd>{projectStatusLabel(status, language)}</dd>
       </div>
       <div>
         <dt>{creatorLabel[language]}</dt>

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { categoryLabels } from '../../foundation/projects/projectCategories';
-import { statusLabels } from '../../foundation/projects/projectStatuses';
+import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import {
   Activity,
   Flag,
@@ -72,7 +72,7 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
       </SettingsGroup>
       <SettingsGroup title={texts.settingsMobileConfigGroup}>
         {fieldRow('category', categoryLabels[language][values.workspace_category])}
-        {fieldRow('status', statusLabels[language][values.status])}
+        {fieldRow('status', projectStatusLabel(values.status, language))}
         {fieldRow('deadline', values.deadline_at || generalTexts[language].settingsMobileUnset)}
       </SettingsGroup>
       <SettingsGroup title={texts.settingsMobileAccessGroup}>
