@@ -19,8 +19,8 @@ async function addSkills(page: Page, name: string, text: string) {
 async function removeMember(page: Page, name: string) {
   await rowOf(page, name).getByRole('button', { name: 'Actions' }).click();
   await page.getByRole('menuitem', { name: 'Remove' }).click();
-  await expect(page.getByRole('dialog')).toContainText(`muốn xóa ${name} khỏi dự án?`);
-  await page.getByRole('button', { name: 'Xác nhận xóa' }).click();
+  await expect(page.getByRole('dialog')).toContainText(`Remove ${name} from the project?`);
+  await page.getByRole('button', { name: 'Remove member' }).click();
   await expect(rowOf(page, name)).toHaveCount(0);
 }
 

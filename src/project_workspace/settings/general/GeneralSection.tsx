@@ -80,7 +80,11 @@ export function GeneralSection() {
         value={values.status}
         onChange={({ target }) => edit({ status: target.value })}
       >
-        {!projectStatusLabel(values.status, language) && <option value={values.status} hidden />}
+        {!projectStatusLabel(values.status, language) && (
+          <option value={values.status} hidden>
+            &nbsp;
+          </option>
+        )}
         {projectStatuses.map((status) => (
           <option key={status} value={status}>
             {statusLabels[language][status]}
