@@ -124,7 +124,7 @@ test('on a phone a member is changed in a sheet', async ({ page, context, servic
   await expect(sheet).toContainText('Can edit');
 
   await sheet.getByRole('button', { name: 'Remove', exact: true }).click();
-  await page.getByRole('button', { name: 'Hủy' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(member).toContainText('Can edit');
   await member.getByRole('button', { name: 'Yuki Mori' }).first().click();
   await expect(page).toHaveURL(/\/profile\/detail\?id=yuki&from=.*tab%3Dmembers/);
