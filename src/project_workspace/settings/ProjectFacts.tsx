@@ -1,3 +1,4 @@
+import { formatLongDay } from '../../foundation/format/dates';
 import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
@@ -25,7 +26,7 @@ export function ProjectFacts({ withAccess = false }: { withAccess?: boolean }) {
       </div>
       <div>
         <dt>{texts.deadlineLabel}</dt>
-        <dd>{deadline_at || '—'}</dd>
+        <dd>{deadline_at ? formatLongDay(deadline_at, language) : '—'}</dd>
       </div>
       {withAccess && (
         <div>

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { formatLongDay } from '../../foundation/format/dates';
 import { categoryLabels } from '../../foundation/projects/projectCategories';
 import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import {
@@ -73,7 +74,12 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
       <SettingsGroup title={texts.settingsMobileConfigGroup}>
         {fieldRow('category', categoryLabels[language][values.workspace_category])}
         {fieldRow('status', projectStatusLabel(values.status, language))}
-        {fieldRow('deadline', values.deadline_at || generalTexts[language].settingsMobileUnset)}
+        {fieldRow(
+          'deadline',
+          values.deadline_at
+            ? formatLongDay(values.deadline_at, language)
+            : generalTexts[language].settingsMobileUnset,
+        )}
       </SettingsGroup>
       <SettingsGroup title={texts.settingsMobileAccessGroup}>
         {fieldRow('access', <OwnRole />)}
