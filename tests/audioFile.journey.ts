@@ -4,7 +4,6 @@ import { audioUploadTexts } from '../src/meeting_capture/creation/AudioUpload.te
 import { createMeetingFromFileTexts } from '../src/meeting_capture/creation/CreateMeetingFromFileDialog.texts.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
 import { meetingStatusLabels } from '../src/foundation/meeting/meetingStatusLabels.ts';
-import { meetingsTexts } from '../src/project_workspace/meetings/ProjectMeetingsTab.texts.ts';
 import { expect, test } from './journey.ts';
 
 test.use({ locale: 'ja-JP' });
