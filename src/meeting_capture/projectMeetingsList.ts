@@ -14,13 +14,20 @@ const background = { background: true, fresh: true, timeout: 15_000 };
 
 /** Reads the project's meetings whole. Later `refreshMeetingStatuses` keeps them up to date. */
 export async function loadProjectMeetings(projectId: string): Promise<void> {
+  const before = getProjectMeetings(projectId) ?? [];
   const { data } = await apiClient.get<Recording[]>(`${projectMeetingsPath(projectId)}/list`, {
     fresh: hasProjectMeetings(projectId),
   });
-  // A meeting created in the meantime is held already, and may be missing in the answer.
-  const created = getProjectMeetings(projectId) ?? [];
-  const isNew = ({ id }: Recording) => !data.some((meeting) => meeting.id === id);
-  setProjectMeetings(projectId, [...created.filter(isNew), ...data]);
+  // The answer may not know yet what was created or deleted in the meantime.
+  const held = getProjectMeetings(projectId) ?? [];
+  const created = without(without(held, before), data);
+  setProjectMeetings(projectId, [...created, ...without(data, without(before, held))]);
+}
+
+/** Those of the meetings that aren't among the others. */
+function without(meetings: readonly Recording[], others: readonly Recording[]): Recording[] {
+  const ids = new Set(others.map(({ id }) => id));
+  return meetings.filter(({ id }) => !ids.has(id));
 }
 
 const byNewest = (one: Recording, other: Recording) =>

@@ -36,6 +36,12 @@ export async function reloadServerList(path: string): Promise<void> {
   await queryClient.invalidateQueries({ queryKey });
 }
 
+/** Forgets all lists below a path; those on screen are read anew. */
+export const resetServerLists = (pathStart: string): void =>
+  void queryClient.resetQueries({
+    predicate: ({ queryKey: [path] }) => String(path).startsWith(pathStart),
+  });
+
 /**
  * Runs a write and lays its answer over the list at once; then the list is read anew. Fails only
  * when the write does.

@@ -3,6 +3,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Recording } from '../../foundation/records/recording';
 import type { MeetingListEntry } from '../../meeting_capture/MobileProjectMeetings';
 import { formatMeetingDuration, meetingStatusBadge } from '../../foundation/meeting/meetingBadge';
+import { meetingStatusLabels } from '../../foundation/meeting/meetingStatusLabels';
 import { meetingsTexts } from './ProjectMeetingsTab.texts';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 
@@ -25,10 +26,14 @@ export function meetingEntries(
       id: meeting.id,
       name: meeting.name,
       status,
-      statusLabel: texts.statusLabels[status],
+      statusLabel: meetingStatusLabels[language][status],
       groupLabel: dayNames.get(day) ?? day,
       timeLabel: formatHourMinute(meeting.created_at),
-      durationLabel: formatMeetingDuration(meeting.duration_seconds, language),
+      // One that runs, waits or failed may have no length yet.
+      durationLabel:
+        meeting.duration_seconds || status === 'completed'
+          ? formatMeetingDuration(meeting.duration_seconds, language)
+          : '',
     };
   });
 }

@@ -3,17 +3,15 @@ import { whenIdle } from '../../foundation/whenIdle';
 import { ProjectMeetingsTab } from '../meetings/ProjectMeetingsTab';
 import type { WorkspaceTab } from './workspaceTabs';
 
-type TabPanel = { load: () => Promise<unknown>; Panel: ComponentType };
-
 /** The body of a tab, whose code comes when it is first opened, or by `prefetchTabs`. */
-const panel = (load: () => Promise<ComponentType>): TabPanel => ({
-  load,
-  Panel: lazy(async () => ({ default: await load() })),
-});
+const panel = (load: () => Promise<ComponentType>) => ({ load, Panel: lazyPanel(load) });
+
+const lazyPanel = (load: () => Promise<ComponentType>): ComponentType =>
+  lazy(async () => ({ default: await load() }));
 
 export const tabPanels = {
   // Projects open with it: it comes with the page.
-  meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
+  meetings: { load: async () => ProjectMeetingsTab, Panel: ProjectMeetingsTab },
   documents: panel(
     async () => (await import('../documents/ProjectDocumentsTab')).ProjectDocumentsTab,
   ),
@@ -33,7 +31,10 @@ export const tabPanels = {
   ),
   studio: panel(async () => (await import('../presentations/StudioTab')).StudioTab),
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
-} satisfies Record<WorkspaceTab, TabPanel>;
+} satisfies Record<WorkspaceTab, { load: () => Promise<ComponentType>; Panel: ComponentType }>;
+
+/** The same body with its code asked for once more: one that failed to come never comes by itself. */
+export const renewedPanel = (tab: WorkspaceTab): ComponentType => lazyPanel(tabPanels[tab].load);
 
 /** Fetches the code of all tabs once the browser has nothing better to do. */
 export const prefetchTabs = (): (() => void) =>

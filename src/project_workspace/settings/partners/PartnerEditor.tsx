@@ -86,6 +86,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
       busy={isSaving}
       initialFocus={partner ? undefined : nameField}
       onClose={onClose}
+      onBack={onClose}
       onSubmit={() => void savePartner()}
       footer={
         <>
