@@ -33,7 +33,7 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
 
   useTabRedirects(project, tab, query);
   // The tab's code is on its way while the project is still being read.
-  useEffect(() => void tabPanels[tab].load().catch(() => undefined), [tab]);
+  useEffect(() => void tabPanels[tab].preload().catch(() => undefined), [tab]);
   useAppShellConfig({
     title: parentId
       ? tabLabels[language].subprojects

@@ -1,17 +1,28 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { preloadable } from '../../foundation/widgets/preloadable';
 import { whenIdle } from '../../foundation/whenIdle';
 import { ProjectMeetingsTab } from '../meetings/ProjectMeetingsTab';
 import type { WorkspaceTab } from './workspaceTabs';
 
-/** The body of a tab, whose code comes when it is first opened, or by `prefetchTabs`. */
-const panel = (load: () => Promise<ComponentType>) => ({ load, Panel: lazyPanel(load) });
+type TabPanel = {
+  load: () => Promise<ComponentType>;
+  Panel: ComponentType;
+  preload: () => Promise<unknown>;
+};
 
-const lazyPanel = (load: () => Promise<ComponentType>): ComponentType =>
-  lazy(async () => ({ default: await load() }));
+/** The body of a tab, whose code comes when it is first opened, or by `prefetchTabs`. */
+function panel(load: () => Promise<ComponentType>): TabPanel {
+  const Panel = preloadable(load);
+  return { load, Panel, preload: Panel.preload };
+}
 
 export const tabPanels = {
   // Projects open with it: it comes with the page.
-  meetings: { load: async () => ProjectMeetingsTab, Panel: ProjectMeetingsTab },
+  meetings: {
+    load: async () => ProjectMeetingsTab,
+    Panel: ProjectMeetingsTab,
+    preload: async () => {},
+  },
   documents: panel(
     async () => (await import('../documents/ProjectDocumentsTab')).ProjectDocumentsTab,
   ),
@@ -31,13 +42,15 @@ export const tabPanels = {
   ),
   studio: panel(async () => (await import('../presentations/StudioTab')).StudioTab),
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
-} satisfies Record<WorkspaceTab, { load: () => Promise<ComponentType>; Panel: ComponentType }>;
+} satisfies Record<WorkspaceTab, TabPanel>;
 
 /** The same body with its code asked for once more: one that failed to come never comes by itself. */
-export const renewedPanel = (tab: WorkspaceTab): ComponentType => lazyPanel(tabPanels[tab].load);
+export const renewedPanel = (tab: WorkspaceTab): ComponentType => preloadable(tabPanels[tab].load);
 
 /** Fetches the code of all tabs once the browser has nothing better to do. */
 export const prefetchTabs = (): (() => void) =>
   whenIdle(() => {
-    for (const { load } of Object.values(tabPanels)) load().catch(() => undefined);
+    for (const { preload } of Object.values<TabPanel>(tabPanels)) {
+      preload().catch(() => undefined);
+    }
   });
