@@ -1,6 +1,7 @@
 import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
 import type { RequestOptions } from '../api/transport';
+import { takeEarlyRead } from './earlyRead';
 import { queryClient } from './queryClient';
 
 export type ListParams = NonNullable<RequestOptions['params']>;
@@ -14,7 +15,9 @@ export async function fetchList<Answer>(
   { params, signal, isAnswer }: { params: ListParams; signal: AbortSignal; isAnswer: IsAnswer },
 ): Promise<Answer> {
   const isHeld = queryClient.getQueryData(listKey(path, params)) !== undefined;
-  const { data } = await apiClient.get<Answer>(path, { params, signal, background: isHeld });
+  const early = Object.keys(params).length === 0 && takeEarlyRead(path);
+  const { data } = (await (early ||
+    apiClient.get(path, { params, signal, background: isHeld }))) as { data: Answer };
   // A network's own sign-in page comes as a success, too.
   if (!isAnswer(data)) throw new ApiFailure('The answer is no list.');
   return data;

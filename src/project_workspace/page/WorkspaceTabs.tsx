@@ -1,6 +1,6 @@
 import { Activity, Suspense, useEffect, useState } from 'react';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
-import { Spinner } from '../../foundation/widgets/Spinner';
+import { PageSpinner } from '../../foundation/widgets/PageSpinner';
 import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
 import { ProjectWorkspaceHero } from './ProjectWorkspaceHero';
 import { prefetchTabs, tabPanels } from './tabPanels';
@@ -27,13 +27,7 @@ export function WorkspaceTabs({ tab }: { tab: WorkspaceTab }) {
         const { Panel } = tabPanels[name];
         return (
           <Activity key={name} mode={name === tab ? 'visible' : 'hidden'}>
-            <Suspense
-              fallback={
-                <div className="ProjectWorkspace-state">
-                  <Spinner size={28} />
-                </div>
-              }
-            >
+            <Suspense fallback={<PageSpinner />}>
               <Panel />
             </Suspense>
           </Activity>
