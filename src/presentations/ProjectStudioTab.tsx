@@ -1,3 +1,4 @@
+import './decks/decks.css';
 import './studio/studio.css';
 import { useState } from 'react';
 import { detailText } from '../foundation/api/failures';
