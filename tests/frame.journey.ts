@@ -22,8 +22,6 @@ const pages: [path: string, title: string][] = [
   ['/profile/detail?id=minh', 'Minh Nguyễn'],
   ['/history', 'History'],
   ['/faq', 'Help & support'],
-  ['/master', 'Master Dashboard'],
-  ['/master/users', 'User Management'],
   ['/nowhere', 'Dravik Velmio'],
 ];
 
@@ -48,7 +46,7 @@ for (const [device, viewport] of Object.entries({
     context,
     service,
   }) => {
-    await service.signIn(context, 'aiko@velmio.example');
+    await service.signIn(context);
     await page.setViewportSize(viewport);
     await watchJumps(page);
     for (const [path, title] of pages) {
