@@ -1,3 +1,5 @@
+import { readStored } from './foundation/browserStorage';
+import { hasNavigation, isPhoneStyled } from './foundation/shell/pagePaths';
 import { sharedDeckToken } from './pages/sharedDeckToken';
 import './pages/index.css';
 
@@ -5,6 +7,12 @@ import './pages/index.css';
 const { pathname, search, hash } = window.location;
 if (/.\/+$/.test(pathname)) {
   window.history.replaceState(null, '', pathname.replace(/\/+$/, '') + search + hash);
+}
+
+// The frame's surfaces stand while the code that fills them is on its way.
+const path = window.location.pathname;
+if (hasNavigation(path) && readStored('velmio_user')) {
+  document.documentElement.dataset.frame = isPhoneStyled(path) ? 'phone' : 'wide';
 }
 
 const token = sharedDeckToken(window.location.pathname);
@@ -15,4 +23,7 @@ const start =
     : import('./pages/startSharedDeck').then(({ startSharedDeck }) => startSharedDeck(token));
 
 // A long list of font slices, of which a page needs few or none: it must not hold up the first paint.
-void start.then(() => import('./foundation/styles/eastAsianFonts.css'));
+void start.then(() =>
+  // Firefox lets it fail when the page is left meanwhile.
+  import('./foundation/styles/eastAsianFonts.css').catch(() => undefined),
+);

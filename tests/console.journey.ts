@@ -214,8 +214,8 @@ test('a project and a meeting are deleted, and come back', async ({
   await expect(ownCard).toBeVisible();
   await page.getByRole('button', { name: /Aiko Tanaka/ }).click();
   await page.getByRole('link', { name: 'Master' }).click();
-  // The home has a link to projects, too.
-  await expect(page.getByRole('link', { name: texts.navigation.companies })).toBeVisible();
+  // The page before has a link of that name, too.
+  await expect(page).toHaveTitle(texts.pageTitles.dashboard);
   await page.getByRole('link', { name: texts.navigation.projects, exact: true }).click();
   await page.getByRole('searchbox').fill('brand voice');
   const project = row(page, name);

@@ -75,6 +75,8 @@ test('a meeting is set up in four steps with documents, and the next one remembe
   // The second press of a double click finds the last button in this one's place.
   await next.dblclick();
   await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'Discard unsaved changes?' })).toBeVisible();
+  await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(1);
   await dialog.getByRole('button', { name: 'Create meeting' }).click();
   const question = page.getByRole('dialog', { name: 'Allow microphone access' });

@@ -73,7 +73,7 @@ test('a creation that ends behind a closed dialog leaves the next one alone', as
 }) => {
   await service.signIn(context);
   await page.goto('/dashboard');
-  await service.answer({ method: 'POST', path: '/api/v1/projects', delayMs: 1500, times: 1 });
+  await service.answer({ method: 'POST', path: '/api/v1/projects', delayMs: 5000, times: 1 });
   await openDialog(page);
   const name = page.getByLabel(texts.projectNameLabel);
   await name.fill('Slow one');

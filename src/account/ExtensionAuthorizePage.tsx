@@ -22,6 +22,7 @@ export function ExtensionAuthorizePage() {
 
   return (
     <main className="ExtensionAuthorizePage" lang="vi">
+      <title>{texts.title}</title>
       {!request ? (
         <section className="ExtensionCard">
           <h1 className="ExtensionCard-title">{texts.invalidTitle}</h1>

@@ -9,7 +9,7 @@ import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { EmptyState } from '../foundation/widgets/EmptyState';
 import { CircleUserRound, User } from '../foundation/widgets/icons';
-import { Spinner } from '../foundation/widgets/Spinner';
+import { PageSpinner } from '../foundation/widgets/PageSpinner';
 import { MemberProfileView } from './profile/MemberProfileView';
 import { memberProfileTexts } from './profile/memberProfile.texts';
 import { useMemberProfile } from './profile/useMemberProfile';
@@ -46,12 +46,7 @@ export function PublicProfileWorkspace({ userId }: { userId: string }) {
   }, [isOwn, backHref, router]);
 
   if (isLoading || isOwn || profile === undefined) {
-    return (
-      <div className="PageMessage">
-        <Spinner size={28} />
-        <output>{texts.loading}</output>
-      </div>
-    );
+    return <PageSpinner label={texts.loading} />;
   }
   if (!user) return null;
   return (

@@ -66,6 +66,9 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
 
   return (
     <div className="MasterWorkspace">
+      <title>{texts.pageTitles[mode]}</title>
+      {/* On screen it stands in the frame's header. */}
+      <h1 className="VisuallyHidden">{texts.pageTitles[mode]}</h1>
       {issued && <PasswordNotice issued={issued} onClose={() => setIssued(null)} />}
       {mode === 'dashboard' && (
         <MasterDashboard accounts={accounts} onPasswordIssued={onPasswordIssued} />

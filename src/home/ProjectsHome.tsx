@@ -5,23 +5,16 @@ import { statusLabels } from '../foundation/projects/projectStatuses';
 import { useProjectCreation } from '../foundation/projects/useProjectCreation';
 import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
-import { HomeSpinner } from './HomeSpinner';
 import { homeShell } from './homeShell';
 import { loadFailure } from './loadFailure';
+import { MobileCategoriesView } from './phone/MobileCategoriesView';
 import { MobileProjectsList } from './phone/MobileProjectsList';
 import { groupByCategory } from './projectGroups';
 import { useDashboardProjects } from './useDashboardProjects';
 import { useShownProjects } from './useShownProjects';
 import { type ProjectsHomeMode, useViewState } from './viewState';
+import { ProjectsWorkspace } from './workspace/ProjectsWorkspace';
 
-const MobileCategoriesView = lazy(async () => {
-  const { MobileCategoriesView: View } = await import('./phone/MobileCategoriesView');
-  return { default: View };
-});
-const ProjectsWorkspace = lazy(async () => {
-  const { ProjectsWorkspace: View } = await import('./workspace/ProjectsWorkspace');
-  return { default: View };
-});
 const loadCreateProjectDialog = async () => {
   const { CreateProjectDialog: Dialog } = await import('./create/CreateProjectDialog');
   return { default: Dialog };
@@ -52,7 +45,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
   }, [isLoading]);
 
   return (
-    <Suspense fallback={<HomeSpinner language={language} />}>
+    <>
       {mode === 'dashboard' && (
         <MobileProjectsList
           language={language}
@@ -99,6 +92,6 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
           />
         </Suspense>
       )}
-    </Suspense>
+    </>
   );
 }

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
 import { useServerList } from '../foundation/lists/useServerList';
+import { dashboardPath } from './dashboardPath';
 import type { Project } from '../foundation/records/project';
 
 const noProjects: readonly Project[] = [];
@@ -9,7 +10,7 @@ const freshForMs = 30_000;
 /** Every project that the user may open, at once from the last visit and then from the server. */
 export function useDashboardProjects(userId: string | undefined) {
   const cached = userId ? getCachedProjects(userId) : null;
-  const { items, fetchedAt, error, reload } = useServerList<Project>('/api/v1/projects/dashboard', {
+  const { items, fetchedAt, error, reload } = useServerList<Project>(dashboardPath, {
     enabled: Boolean(userId),
     // Whatever emptied the cache wants the list anew, also when its last rows are still at hand.
     freshForMs: cached ? freshForMs : 0,

@@ -1,4 +1,4 @@
-import { Activity, Suspense, useEffect, useMemo, useState } from 'react';
+import { Activity, Suspense, useContext, useEffect, useMemo, useState } from 'react';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import type { ActiveMeetingSummary } from '../foundation/meeting/activeMeeting';
 import type { Recording } from '../foundation/records/recording';
@@ -73,10 +73,18 @@ export function RecordingWorkspace({
         order={transcriptOrder.order}
         isShown={mobileViewportActive}
       >
+        <MeetingTitle />
         <MeetingScreen {...transcriptOrder} />
       </MeetingDeskProvider>
     </OverlayHostContext>
   );
+}
+
+/** Of the browser's tab, while the meeting is in sight. */
+function MeetingTitle() {
+  const { shown } = useContext(OverlayHostContext);
+  const name = useStore(useMeetingDesk().record, (recording) => recording?.name);
+  return shown && name && <title>{name}</title>;
 }
 
 function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder>) {

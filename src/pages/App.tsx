@@ -1,9 +1,10 @@
 import { Suspense, useLayoutEffect } from 'react';
 import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
+import { usePageFocus } from '../foundation/navigation/usePageFocus';
 import { isRecordingPath } from '../foundation/navigation/routes';
 import { useScrollPlace } from '../foundation/navigation/useScrollPlace';
 import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
-import { Spinner } from '../foundation/widgets/Spinner';
+import { PageSpinner } from '../foundation/widgets/PageSpinner';
 import { PageError } from './PageError';
 import { Providers } from './Providers';
 import { routes } from './routes';
@@ -11,19 +12,14 @@ import { routes } from './routes';
 function CurrentPage() {
   const { pathname } = useLocation();
   useScrollPlace();
+  usePageFocus();
   // A dark meeting sets it, at first by `index.html`; no other page is dark.
   useLayoutEffect(() => {
     if (!isRecordingPath(pathname)) delete document.documentElement.dataset.theme;
   }, [pathname]);
   return (
     <ErrorBoundary address={pathname} fallback={<PageError />}>
-      <Suspense
-        fallback={
-          <div className="PageMessage">
-            <Spinner size={28} />
-          </div>
-        }
-      >
+      <Suspense fallback={<PageSpinner />}>
         <Routes>
           {routes.map(({ path, Page }) => (
             <Route key={path} path={path} element={<Page />} />

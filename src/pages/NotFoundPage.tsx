@@ -6,7 +6,7 @@ export default function NotFoundPage() {
   const texts = pageTexts[useLanguage().language];
   return (
     <div className="PageMessage">
-      <p>{texts.notFound}</p>
+      <h1 className="PageMessage-title">{texts.notFound}</h1>
       <ButtonLink to="/dashboard">{texts.toProjects}</ButtonLink>
     </div>
   );

@@ -7,7 +7,7 @@ export function PageError() {
   const texts = pageTexts[useLanguage().language];
   return (
     <div className="PageMessage" role="alert">
-      <p>{texts.failed}</p>
+      <h1 className="PageMessage-title">{texts.failed}</h1>
       <Button onClick={() => window.location.reload()}>{texts.reload}</Button>
     </div>
   );

@@ -1,6 +1,9 @@
 import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
+import { readAccessToken } from '../foundation/api/storedSession';
+import { readEarly } from '../foundation/lists/earlyRead';
 import { preloadable } from '../foundation/widgets/preloadable';
+import { dashboardPath } from '../home/dashboardPath';
 import type { FixedRoute } from './fixedRoutes';
 
 type Load = () => Promise<{ default: ComponentType }>;
@@ -56,12 +59,14 @@ function pageOf(load: Load): Page {
 
 export const routes = loads.map(([path, load]) => ({ path, Page: pageOf(load) }));
 
+const firstRoute = routes.find(({ path }) => matchPath(path, window.location.pathname));
+
+// The longest wait of the projects home: its list is asked for while its code is on the way.
+if (firstRoute?.Page === pageOf(home) && readAccessToken()) readEarly(dashboardPath);
+
 /**
  * The first page's code, which travels together with the app's own. Should it fail, the page asks for
  * it again and tells the user.
  */
 export const firstPage: Promise<unknown> =
-  routes
-    .find(({ path }) => matchPath(path, window.location.pathname))
-    ?.Page.preload()
-    .catch(() => undefined) ?? Promise.resolve();
+  firstRoute?.Page.preload().catch(() => undefined) ?? Promise.resolve();

@@ -2,6 +2,7 @@ import { type ComponentProps, type CSSProperties, useEffect, useRef } from 'reac
 import { useStore } from '../foundation/stores/Store';
 import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import type { ChatbotSetting } from '../foundation/records/project';
+import { isComposing } from '../foundation/text/isComposing';
 import { ChatComposer } from '../foundation/widgets/ChatComposer';
 import { IconButton } from '../foundation/widgets/IconButton';
 import { Sparkles, X } from '../foundation/widgets/icons';
@@ -40,6 +41,7 @@ export function ProjectChatPanel({
   }, []);
 
   return (
+    // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- It hears what happens inside.
     <section
       {...section}
       {...useKeyboardRoom()}
@@ -47,6 +49,9 @@ export function ProjectChatPanel({
       className="ProjectChat-panel"
       aria-label={setting?.title?.trim() || texts.title}
       tabIndex={-1}
+      onKeyDown={(event) => {
+        if (event.key === 'Escape' && !isComposing(event)) onClose();
+      }}
     >
       <header className="ProjectChat-header">
         <span className="ProjectChat-mark">

@@ -10,7 +10,6 @@ export function AuthLanguageMenu() {
   return (
     <Menu
       label={languageLabel}
-      closeOnEscape
       items={supportedLanguages.map((option) => ({
         label: languageOptions[option],
         picture: <LanguageFlag language={option} />,

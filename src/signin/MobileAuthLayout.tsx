@@ -45,6 +45,7 @@ export function MobileAuthLayout({
   const titleId = useId();
   return (
     <div className="MobileAuthLayout" data-variant={variant}>
+      <title>{title}</title>
       <header className="MobileAuthLayout-header">
         {showQrScan && <QrLoginButton />}
         <span className="MobileAuthLayout-brand">Velmio</span>

@@ -11,12 +11,12 @@ type QrLoginDialogProps = {
   onClose: () => void;
 };
 
-/** Closes by its button alone; the device's back button does nothing here. */
+/** The device's back button does nothing here. */
 export function QrLoginDialog({ state, onClose }: QrLoginDialogProps) {
   const texts = qrLoginDialogTexts[useLanguage().language];
   const isWaiting = state.phase === 'waiting';
   return (
-    <Overlay className="QrLoginDialog" aria-label={texts.waiting}>
+    <Overlay className="QrLoginDialog" aria-label={texts.waiting} onClose={onClose}>
       {isWaiting ? (
         <Spinner size={28} />
       ) : (

@@ -11,6 +11,7 @@ export type PageHeadingProps = {
 
 export const PageHeading = ({ title, text, back }: PageHeadingProps) => (
   <header className="PageHeading">
+    <title>{title}</title>
     {back}
     <div className="PageHeading-lines">
       <h1 className="PageHeading-title">{title}</h1>

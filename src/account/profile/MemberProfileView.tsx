@@ -19,6 +19,7 @@ export function MemberProfileView({ profile }: { profile: MemberProfile }) {
             <Pill hue="slate" icon={Eye}>
               {texts.readOnly}
             </Pill>
+            <title>{name}</title>
             <h1 className="MemberProfile-name">{name}</h1>
             <p className="MemberProfile-line">
               <Mail size={16} aria-hidden />

@@ -33,6 +33,7 @@ export function ProfileMenu({ user, onLogout }: { user: UserAccount; onLogout: (
   const copy = profileTexts[language];
   return (
     <>
+      <title>{copy.title}</title>
       <h1 className="VisuallyHidden">{copy.title}</h1>
       <IdentityCard user={user} />
       <SettingsGroup title={copy.mobileAccount}>

@@ -2,6 +2,7 @@ import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
 import { isSavedCopy } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
+import { takeEarlyRead } from './earlyRead';
 import { queryClient } from './queryClient';
 
 export type ListParams = NonNullable<RequestOptions['params']>;
@@ -16,7 +17,8 @@ export async function fetchList<Answer>(
 ): Promise<Answer> {
   const held = () => queryClient.getQueryData<Answer>(listKey(path, params));
   const background = held() !== undefined;
-  const answer = await apiClient.get<Answer>(path, { params, signal, background });
+  const early = Object.keys(params).length === 0 && takeEarlyRead<Answer>(path);
+  const answer = await (early || apiClient.get<Answer>(path, { params, signal, background }));
   // What a phone has saved may lack the latest writes.
   const data = (isSavedCopy(answer) ? held() : undefined) ?? answer.data;
   // A network's own sign-in page comes as a success, too.

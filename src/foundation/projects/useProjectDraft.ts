@@ -78,6 +78,8 @@ export function useProjectDraft({
     /** What came of the query. */
     search,
     canCreate,
+    /** Whether closing the form would lose something. */
+    isWritten: !isCreating && (name !== '' || description !== '' || members.length > 0),
     create,
     failure,
   };

@@ -37,6 +37,12 @@ const starting: SessionState = {
   takeovers: 0,
 };
 
+/** Whoever is stored counts from the first paint. */
+function restored(): SessionState {
+  const user = readAccessToken() ? readStoredUser() : null;
+  return user ? { ...starting, user, isLoading: false, isAuthenticated: true } : starting;
+}
+
 const signedOut = { user: null, isLoading: false, isAuthenticated: false };
 
 /** Who is signed in. Owns opening, restoring and closing the session; leaves navigation to screens. */
@@ -46,7 +52,7 @@ export class Session extends Store<SessionState> {
   #lastUserId: string | null = null;
 
   constructor() {
-    super(starting);
+    super(restored());
   }
 
   /** Restores the stored session, once, and follows its expiry and other tabs until disconnected. */
@@ -110,7 +116,7 @@ export class Session extends Store<SessionState> {
 
   async #restore(): Promise<void> {
     if (!readAccessToken()) return this.#close();
-    const stored = readStoredUser();
+    const stored = this.getSnapshot().user ?? readStoredUser();
     if (stored) return this.#signIn(stored);
 
     const startedIn = sessionChanges();

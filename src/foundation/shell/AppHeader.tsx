@@ -12,6 +12,8 @@ type AppHeaderProps = {
   backHref?: string;
   user: UserAccount | null;
   accountOpen: boolean;
+  /** The page has not said yet what stands here. */
+  waiting?: 'phone' | 'wide';
   onToggleAccount: () => void;
   /** What stands before the account button. */
   children: ReactNode;
@@ -22,6 +24,7 @@ export function AppHeader({
   backHref,
   user,
   accountOpen,
+  waiting,
   onToggleAccount,
   children,
 }: AppHeaderProps) {
@@ -32,7 +35,7 @@ export function AppHeader({
   const texts = shellCopy[useLanguage().language];
   const userName = user?.name || 'User';
   return (
-    <header className="AppHeader" ref={header}>
+    <header className="AppHeader" ref={header} data-waiting={waiting}>
       {backHref ? (
         <Link className="IconButton AppHeader-back" to={backHref} aria-label="Back" title="Back">
           <ArrowLeft size={20} aria-hidden />

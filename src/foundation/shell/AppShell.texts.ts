@@ -10,6 +10,7 @@ const en = {
   signOut: 'Sign out',
   close: 'Close',
   tagline: 'Turn meetings into value',
+  skip: 'Skip to content',
 };
 
 const ja: typeof en = {
@@ -22,6 +23,7 @@ const ja: typeof en = {
   signOut: 'ログアウト',
   close: '閉じる',
   tagline: '会議を価値に変える',
+  skip: '本文へ移動',
 };
 
 const vi: typeof en = {
@@ -34,6 +36,7 @@ const vi: typeof en = {
   signOut: 'Đăng xuất',
   close: 'Đóng',
   tagline: 'Biến cuộc họp thành giá trị',
+  skip: 'Chuyển đến nội dung',
 };
 
 export const shellCopy: Texts<typeof en> = { en, ja, vi };

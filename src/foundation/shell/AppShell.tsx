@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type MouseEvent, type ReactNode, useRef, useState } from 'react';
 import { useLocation } from 'react-router';
 import { useLanguage } from '../ui_language/LanguageProvider';
 import { isRecordingPath } from '../navigation/routes';
@@ -12,6 +12,7 @@ import { useAppShellContext } from './appShellContext';
 import { NavList } from './NavList';
 import { NavRail } from './NavRail';
 import { NotificationCentre } from './notifications/NotificationCentre';
+import { hasNavigation, isPhoneStyled } from './pagePaths';
 
 const framelessPaths = ['/privacy', '/extension/authorize'];
 
@@ -30,6 +31,8 @@ function Frame() {
   const { user } = useAuth();
   const { pathname, search } = useLocation();
   const address = pathname + search;
+  const hasNav = navItems.length > 0 || hasNavigation(pathname);
+  const isWaiting = hasNav && !title && navItems.length === 0;
 
   const [openPanel, setOpenPanel] = useState<Panel>(null);
   const close = () => setOpenPanel(null);
@@ -44,12 +47,15 @@ function Frame() {
 
   return (
     <>
-      {navItems.length > 0 && <NavRail items={navItems} showBottomItems={showBottomItems} />}
+      {hasNav && (
+        <NavRail items={navItems} showBottomItems={showBottomItems && navItems.length > 0} />
+      )}
       <AppHeader
         title={title}
         backHref={backHref}
         user={user}
         accountOpen={openPanel === 'account'}
+        waiting={isWaiting ? (isPhoneStyled(pathname) ? 'phone' : 'wide') : undefined}
         onToggleAccount={() => toggle('account')}
       >
         <ErrorBoundary address={address}>
@@ -63,7 +69,7 @@ function Frame() {
       </AppHeader>
       <OfflineBanner />
       <AccountDrawer open={openPanel === 'account'} user={user} from={address} onClose={close} />
-      {navItems.length > 0 && (
+      {hasNav && (
         <nav className="NavTabs mobile-shell-tabs" aria-label={shellCopy[language].appName}>
           <NavList className="NavTabs-items" items={navItems} />
         </nav>
@@ -77,20 +83,38 @@ export function AppShell({ children }: { children: ReactNode }) {
   const { isAuthenticated } = useAuth();
   const { pathname, search } = useLocation();
   const { navItems } = useAppShellContext().config;
+  const { language } = useLanguage();
+  const page = useRef<HTMLDivElement>(null);
   const isFramed = isAuthenticated && hasFrame(pathname);
+  function skip(event: MouseEvent) {
+    event.preventDefault();
+    page.current?.focus();
+  }
+
   return (
     <div
       className="AppShell"
       data-framed={isFramed || undefined}
-      data-nav={(isFramed && navItems.length > 0) || undefined}
+      data-nav={(isFramed && (navItems.length > 0 || hasNavigation(pathname))) || undefined}
     >
+      {isFramed && (
+        <a className="SkipLink" href="#page" onClick={skip}>
+          {shellCopy[language].skip}
+        </a>
+      )}
       {isFramed && (
         <ErrorBoundary address={pathname + search}>
           <Frame />
         </ErrorBoundary>
       )}
       {/* Always the same element: the page must not start anew when the frame appears. */}
-      <div className="AppShell-page" role={isFramed ? 'main' : undefined}>
+      <div
+        ref={page}
+        className="AppShell-page"
+        id="page"
+        role={isFramed ? 'main' : undefined}
+        tabIndex={isFramed ? -1 : undefined}
+      >
         {children}
       </div>
     </div>

@@ -22,7 +22,7 @@ export function ConfirmDialog({ action, language, children, ...card }: ConfirmDi
       {...card}
       level="workspace"
       closeLabel={texts.close}
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       cancelLabel={texts.cancel}
       onBack={card.onCancel}
       confirmLabel={action}

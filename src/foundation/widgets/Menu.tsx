@@ -16,14 +16,12 @@ type MenuProps = {
   /** Accessible name of the list. */
   label: string;
   items: readonly MenuItem[];
-  /** Off by default: Escape then goes to the dialog around the menu, if there is one. */
-  closeOnEscape?: boolean;
   /** Draws the button; give it these props. */
   button: (props: MenuButtonProps) => ReactNode;
 };
 
 /** A button that opens a short list of actions below itself. A press anywhere else closes it. */
-export function Menu({ label, items, closeOnEscape = false, button }: MenuProps) {
+export function Menu({ label, items, button }: MenuProps) {
   const host = useContext(OverlayHostContext);
   const listId = useId();
   const [opener, setOpener] = useState<HTMLElement | null>(null);
@@ -44,7 +42,6 @@ export function Menu({ label, items, closeOnEscape = false, button }: MenuProps)
               label={label}
               items={items}
               opener={opener}
-              closeOnEscape={closeOnEscape}
               onClose={() => setOpener(null)}
             />
           </div>,

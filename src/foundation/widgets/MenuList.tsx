@@ -30,7 +30,6 @@ type MenuListProps = {
   opener: HTMLElement;
   /** The list's upper left corner, where that is at the pointer and not at the opener. */
   at?: { x: number; y: number };
-  closeOnEscape: boolean;
   onClose: () => void;
 };
 
@@ -48,7 +47,7 @@ const enabledItems = (menu: HTMLElement) => [
 ];
 
 /** The open list of a menu: place, keys and presses outside. */
-export function MenuList({ id, label, items, opener, at, closeOnEscape, onClose }: MenuListProps) {
+export function MenuList({ id, label, items, opener, at, onClose }: MenuListProps) {
   const list = useRef<HTMLDivElement>(null);
   const latest = useRef(onClose);
   useEffect(() => {
@@ -84,7 +83,7 @@ export function MenuList({ id, label, items, opener, at, closeOnEscape, onClose 
 
   function handleKey(event: KeyboardEvent<HTMLElement>) {
     if (isComposing(event)) return;
-    if (event.key === 'Tab' || (event.key === 'Escape' && closeOnEscape)) {
+    if (event.key === 'Tab' || event.key === 'Escape') {
       event.preventDefault();
       // The page or dialog around the menu stays as it is.
       event.stopPropagation();

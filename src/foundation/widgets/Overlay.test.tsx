@@ -85,9 +85,7 @@ describe('focus and scrolling', () => {
     const dialogs = (shown: boolean, isAsking: boolean) => (
       <OverlayHostContext value={{ shown }}>
         <Overlay aria-label="Outer" level="workspace">
-          {isAsking && (
-            <Overlay aria-label="Inner" closeOn={{ escape: true }} onClose={closeInner} />
-          )}
+          {isAsking && <Overlay aria-label="Inner" onClose={closeInner} />}
         </Overlay>
       </OverlayHostContext>
     );
@@ -109,15 +107,15 @@ describe('what closes it', () => {
     fireEvent.keyDown(document.body, { key: 'Escape', isComposing: true });
   const endCompositionInSafari = () =>
     fireEvent.keyDown(document.body, { key: 'Escape', keyCode: 229 });
-  const everything = { escape: true, backdrop: true };
+  const everything = { backdrop: true };
 
   it.each([
-    ['Escape, when asked for', { closeOn: { escape: true } }, pressEscape, 1],
-    ['not Escape by itself', { closeOn: { backdrop: true } }, pressEscape, 0],
+    ['Escape by itself', {}, pressEscape, 1],
+    ['not Escape where it is refused', { closeOn: { escape: false } }, pressEscape, 0],
     ['not the Escape of a Japanese keyboard', { closeOn: everything }, endComposition, 0],
     ["nor Safari's", { closeOn: everything }, endCompositionInSafari, 0],
     ['a press on the backdrop, when asked for', { closeOn: { backdrop: true } }, pressBackdrop, 1],
-    ['not the backdrop by itself', { closeOn: { escape: true } }, pressBackdrop, 0],
+    ['not the backdrop by itself', {}, pressBackdrop, 0],
     ['not a press inside', { closeOn: everything }, pressPanel, 0],
     ['not Escape while busy', { closeOn: everything, busy: true }, pressEscape, 0],
     ['not the backdrop while busy', { closeOn: everything, busy: true }, pressBackdrop, 0],
@@ -129,9 +127,9 @@ describe('what closes it', () => {
   });
 
   it.each([
-    ['takes it', { closeOn: { escape: true } }],
-    ['is busy', { closeOn: { escape: true }, busy: true }],
-    ['closes by its buttons only', {}],
+    ['takes it', {}],
+    ['is busy', { busy: true }],
+    ['refuses it', { closeOn: { escape: false } }],
   ])('nobody behind it hears Escape when it %s', (_name, options) => {
     const hear = vi.fn<() => void>();
     document.addEventListener('keydown', hear);
@@ -139,7 +137,7 @@ describe('what closes it', () => {
     const { unmount } = render(
       // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- Stands for any screen.
       <div onKeyDown={hear}>
-        <Overlay aria-label="Note" {...options}>
+        <Overlay aria-label="Note" onClose={() => {}} {...options}>
           <input />
         </Overlay>
       </div>,
@@ -160,7 +158,6 @@ describe('what closes it', () => {
       <Overlay aria-label="Note" closeOn={everything} onClose={onClose}>
         <Menu
           label="Actions"
-          closeOnEscape
           items={[{ label: 'Copy', onSelect: () => {} }]}
           button={(props) => <button {...props}>More</button>}
         />
@@ -177,7 +174,7 @@ describe('what closes it', () => {
     const closeOuter = vi.fn<() => void>();
     const closeInner = vi.fn<() => void>();
     const dialog = (close: () => void) => (
-      <Overlay aria-label="Note" closeOn={{ escape: true }} onClose={close} onBack={close} />
+      <Overlay aria-label="Note" onClose={close} onBack={close} />
     );
     const { rerender } = render(dialog(closeOuter));
     rerender(

@@ -9,9 +9,9 @@ import type { OverlayLevel } from './openLayers';
 import type { VisualViewportBox } from './useVisualViewport';
 
 export type OverlayOptions = {
-  /** Called by what `closeOn` names. The owner then stops rendering the overlay or sets `open`. */
+  /** What its close button does. The owner then stops rendering the overlay or sets `open`. */
   onClose?: () => void;
-  /** Both are off unless asked for: many dialogs must only close by their buttons. */
+  /** Escape closes it unless refused here: where every way out decides something. */
   closeOn?: { escape?: boolean; backdrop?: boolean };
   /** Takes back presses and swipes. Without it they do nothing while the overlay is open. */
   onBack?: () => void;
@@ -70,7 +70,7 @@ export function Overlay({
     initialFocus,
     level: shownLevel,
     raise,
-    onEscape: closeOn?.escape && closeByEscape,
+    onEscape: closeOn?.escape !== false && onClose && closeByEscape,
   });
   useBackPress(isActive && onBack && (() => !busy && onBack()));
 

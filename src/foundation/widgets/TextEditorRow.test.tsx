@@ -1,7 +1,8 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { consumeBackPress } from '../navigation/backActions';
+import { kitTexts } from './kit.texts';
 import { TapToOpenSection } from './TapToOpenSection';
 import { TextEditorRow } from './TextEditorRow';
 
@@ -24,7 +25,10 @@ it('saves a text with its line breaks and forgets one that was left', async () =
   await openEditor();
   expect(save().disabled).toBe(true);
   await user.keyboard('!');
-  consumeBackPress();
+  act(() => void consumeBackPress());
+  await user.keyboard('{Escape}{Escape}');
+  await user.click(screen.getByRole('button', { name: kitTexts('vi').discardAction }));
+  expect(screen.queryByRole('dialog')).toBeNull();
   await openEditor();
   await user.keyboard('?????');
   expect(screen.getByText('10/10')).toBeTruthy();

@@ -2,10 +2,12 @@ import { useState } from 'react';
 import type { UiLanguage } from '../ui_language/uiLanguage';
 import { AutoGrowTextarea } from './AutoGrowTextarea';
 import { CharCounter } from './CharCounter';
+import { DiscardQuestion } from './DiscardQuestion';
 import { MobileSheet } from './MobileSheet';
 import { SettingValueRow } from './SettingValueRow';
 import { textEditorRowTexts } from './TextEditorRow.texts';
 import { countChars } from './textLength';
+import { useDiscardGuard } from './useDiscardGuard';
 
 type TextEditorRowProps = {
   language: UiLanguage;
@@ -34,6 +36,7 @@ export function TextEditorRow({
   /** The text being written; null while the sheet is closed. */
   const [draft, setDraft] = useState<string | null>(null);
   const texts = textEditorRowTexts[language];
+  const guard = useDiscardGuard(draft !== value, () => setDraft(null));
 
   function save() {
     if (draft !== null) onChange(draft);
@@ -52,7 +55,7 @@ export function TextEditorRow({
         <MobileSheet
           title={title}
           backLabel={texts.cancel}
-          onClose={() => setDraft(null)}
+          onClose={guard.close}
           action={{ label: texts.save, onClick: save, disabled: draft === value }}
         >
           <AutoGrowTextarea
@@ -65,6 +68,13 @@ export function TextEditorRow({
             onChange={setDraft}
           />
           <CharCounter length={countChars(draft)} max={maxLength} />
+          {guard.confirm && (
+            <DiscardQuestion
+              language={language}
+              onCancel={guard.cancel}
+              onConfirm={guard.discard}
+            />
+          )}
         </MobileSheet>
       )}
     </>

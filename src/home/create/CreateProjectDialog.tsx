@@ -5,7 +5,7 @@ import { categoryLabels, workspaceCategories } from '../../foundation/projects/p
 import { ProjectTextFields } from '../../foundation/projects/ProjectTextFields';
 import { type NewProject, useProjectDraft } from '../../foundation/projects/useProjectDraft';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { Plus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { OptionPickerRow } from '../../foundation/widgets/OptionPickerRow';
@@ -42,7 +42,9 @@ export function CreateProjectDialog({
   const nameField = useRef<HTMLInputElement>(null);
 
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={draft.isWritten}
+      language={language}
       title={texts.createProjectTitle}
       subtitle={texts.createProjectSubtitle}
       closeLabel="Close create project dialog"
@@ -56,19 +58,17 @@ export function CreateProjectDialog({
         if (nameField.current?.reportValidity()) void draft.create('planning');
       }}
       footer={
-        <div className="CreateProjectDialog-footer">
+        <>
           {failure && (
-            <Notice tone="error" className="CreateProjectDialog-failure">
-              {failureSentence(failure.error, texts.createError)}
-            </Notice>
+            <Notice tone="error">{failureSentence(failure.error, texts.createError)}</Notice>
           )}
-          <Button type="submit" variant="primary" icon={Plus} busy={isCreating}>
-            {isCreating ? texts.creating : texts.create}
-          </Button>
           <Button disabled={isCreating} onClick={() => void draft.create('draft')}>
             {texts.saveDraft}
           </Button>
-        </div>
+          <Button type="submit" variant="primary" icon={Plus} busy={isCreating}>
+            {isCreating ? texts.creating : texts.create}
+          </Button>
+        </>
       }
     >
       <ProjectTextFields
@@ -106,6 +106,6 @@ export function CreateProjectDialog({
           onClose={() => setIsChoosingMembers(false)}
         />
       )}
-    </DialogCard>
+    </DraftCard>
   );
 }

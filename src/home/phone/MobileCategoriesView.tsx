@@ -39,6 +39,7 @@ export function MobileCategoriesView({
 
   return (
     <div className="MobileProjects velmio-mobile-projects">
+      <title>{texts.title}</title>
       <h1 className="MobileProjects-title">{texts.title}</h1>
       <SearchBox
         label={texts.searchLabel}

@@ -47,6 +47,7 @@ export function MobileProjectsList({
     <div className="MobileProjects velmio-mobile-projects">
       <AddProjectButton place="top" label={texts.createProject} onClick={onCreateProject} />
       <header className="MobileProjects-header">
+        <title>{texts.projects}</title>
         <h1 className="MobileProjects-title">{texts.projects}</h1>
         <Link className="MobileProjects-subtitle" to="/categories">
           {texts.subtitle}

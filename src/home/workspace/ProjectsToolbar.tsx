@@ -37,11 +37,13 @@ export function ProjectsToolbar({
 }: ProjectsToolbarProps) {
   const texts = projectsHomeTexts[language];
   const showsAll = sidebarFilter === 'all';
+  const title = showsAll ? texts.allProjectsTitle : projectsSidebarTexts[language][sidebarFilter];
   return (
     <header className="ProjectsToolbar">
+      <title>{title}</title>
       <div className="ProjectsToolbar-titles">
         <h1 className="ProjectsToolbar-title">
-          {showsAll ? texts.allProjectsTitle : projectsSidebarTexts[language][sidebarFilter]}{' '}
+          {title}{' '}
           {shownCount !== undefined && (
             <span className="ProjectsToolbar-count">({shownCount})</span>
           )}

@@ -8,9 +8,10 @@ import { Button } from '../../foundation/widgets/Button';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { BriefcaseBusiness, Plus, Search } from '../../foundation/widgets/icons';
 import { ListState } from '../../foundation/widgets/ListState';
+import { PageSpinner } from '../../foundation/widgets/PageSpinner';
 import { AddProjectButton } from '../AddProjectButton';
-import { HomeSpinner } from '../HomeSpinner';
 import type { LoadFailure } from '../loadFailure';
+import { mobileProjectsTexts } from '../phone/mobileProjects.texts';
 import { countAbove, groupByOwner } from '../projectGroups';
 import { type ChangeView, clearedFilters, type ProjectsHomeViewState } from '../viewState';
 import { OwnerProjectGroup, ProjectCollection } from './ProjectCollection';
@@ -37,7 +38,7 @@ type ProjectsWorkspaceProps = {
 /** The wide list of all projects with its filters. */
 export function ProjectsWorkspace({ user, loading, ...props }: ProjectsWorkspaceProps) {
   return loading || !user ? (
-    <HomeSpinner language={props.language} />
+    <PageSpinner label={mobileProjectsTexts[props.language].loading} />
   ) : (
     <Workspace user={user} {...props} />
   );

@@ -3,6 +3,8 @@ import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/Spe
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
 import { AudioLines } from '../../foundation/widgets/icons';
+import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { emptyEndpointTuning } from '../endpointTuning';
@@ -20,6 +22,7 @@ import { FormSection } from './FormSection';
 import { ReadAloudFields } from './ReadAloudFields';
 import { StepDialog } from '../../foundation/widgets/StepDialog';
 import { SummaryLanguageSelect } from './SummaryLanguageSelect';
+import { holdsWork } from './MeetingDraft';
 import { isSoniox } from './transcriptionModels';
 import { TranslationFields } from './TranslationFields';
 
@@ -29,6 +32,7 @@ export function CreateMeetingDialog(props: CreationFormProps) {
   const { step, createError } = draft;
   const copy = createMeetingTexts[language];
   const close = () => creation.draft.patch({ open: false });
+  const guard = useDiscardGuard(holdsWork(draft), close);
 
   return (
     <StepDialog
@@ -36,7 +40,7 @@ export function CreateMeetingDialog(props: CreationFormProps) {
       title={copy.title}
       subtitle={copy.subtitle}
       closeLabel={copy.cancel}
-      onClose={close}
+      onClose={guard.close}
       top={<CreateMeetingStepHeader step={step} copy={copy} />}
       step={step}
       error={createError}
@@ -50,6 +54,9 @@ export function CreateMeetingDialog(props: CreationFormProps) {
       }
     >
       <Step {...props} />
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </StepDialog>
   );
 }

@@ -41,6 +41,8 @@ export type MeetingSetupDraft = MeetingSetupDocuments &
     open: boolean;
     step: CreationStep;
     name: string;
+    /** What the form began with. */
+    given: { name: string; context: string };
     engineId: string;
     audioDevices: readonly AudioInputDevice[];
     audioDevicesLoading: boolean;
@@ -75,10 +77,12 @@ type Occasion = { language: UiLanguage; projectContext: MeetingContext | null | 
 /** What every new meeting begins with: today's name, the project's context, the last languages. */
 function freshFields({ language, projectContext }: Occasion) {
   const { topic, domain, note } = normalizeMeetingContext(projectContext);
+  const name = defaultMeetingName(language);
   return {
     ...noDocuments,
     step: 1,
-    name: defaultMeetingName(language),
+    name,
+    given: { name, context: note },
     engineId: transcriptionModels[0].id,
     audioSourceMode: 'input_only',
     audioInputDeviceId: '',
@@ -100,6 +104,13 @@ function freshFields({ language, projectContext }: Occasion) {
     ...loadMeetingLanguagePrefs(),
     createError: '',
   } satisfies Partial<MeetingSetupDraft>;
+}
+
+/** Whether something typed or added would be lost with the form. */
+export function holdsWork(draft: MeetingSetupDraft): boolean {
+  const { given, name, context, documentFiles, textDocuments, creating } = draft;
+  const isWritten = name !== given.name || context !== given.context;
+  return !creating && (isWritten || documentFiles.length + textDocuments.length > 0);
 }
 
 /** A project's new meeting while it is being set up, with its documents. Asks nobody anything. */

@@ -35,6 +35,7 @@ export function MicrophonePermissionDialog({
         </span>
       }
       title={texts.title}
+      busy={requesting}
       onClose={onCancel}
       footer={
         <>

@@ -2,6 +2,8 @@ import { useId, useLayoutEffect, useRef } from 'react';
 import { stepBackAction } from '../../foundation/navigation/backActions';
 import { unreachable } from '../../foundation/unreachable';
 import { Button } from '../../foundation/widgets/Button';
+import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { FileText, X } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
@@ -17,7 +19,7 @@ import { CreationButtons } from './CreationButtons';
 import type { CreationFormProps } from './creationForm';
 import { DetailsStep } from './DetailsStep';
 import { meetingDocumentsTexts } from './MeetingDocuments.texts';
-import { type CreationStep, selectedProjectDocuments } from './MeetingDraft';
+import { type CreationStep, holdsWork, selectedProjectDocuments } from './MeetingDraft';
 import { OverviewRow } from './MeetingOverview';
 import { newMeetingWizardTexts } from './newMeetingWizard.texts';
 import { StepHeader } from '../../foundation/widgets/StepHeader';
@@ -36,11 +38,12 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
     body.current?.scrollTo(0, 0);
   }, [step]);
   const close = () => creation.draft.patch({ open: false });
+  const guard = useDiscardGuard(holdsWork(draft), close);
 
   function goBack() {
     const action = stepBackAction({ step });
     if (action.type === 'step') creation.draft.patch({ step: action.step as CreationStep });
-    if (action.type === 'close') close();
+    if (action.type === 'close') guard.close();
   }
 
   return (
@@ -48,6 +51,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
       shape="screen"
       className="MeetingWizard"
       area={useVisualViewport()}
+      onClose={guard.close}
       onBack={goBack}
       aria-labelledby={titleId}
     >
@@ -55,7 +59,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
         <h2 className="MeetingWizard-title" id={titleId}>
           {newMeetingWizardTexts[language].modalTitle}
         </h2>
-        <IconButton icon={X} label={copy.cancel} onClick={close} />
+        <IconButton icon={X} label={copy.cancel} onClick={guard.close} />
       </div>
       <Steps labels={copy.steps} step={step} />
       <div className="MeetingWizard-body" ref={body}>
@@ -74,6 +78,9 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
         )}
         <CreationButtons {...props} />
       </div>
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </Overlay>
   );
 }

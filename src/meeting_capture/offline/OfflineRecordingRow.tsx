@@ -78,7 +78,6 @@ export function OfflineRecordingRow({
       />
       <Menu
         label={texts.moreActions}
-        closeOnEscape
         items={[
           { label: texts.download, icon: Download, onSelect: () => onShare(localId) },
           {

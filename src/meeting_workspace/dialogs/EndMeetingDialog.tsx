@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { CircleStop } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
@@ -26,7 +26,9 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
   const limits = useLimitedText(note, ending.note.set, longestNote);
   const error = useActionError();
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={note.trim() !== ''}
+      language={language}
       blurred
       aboveKeyboard={isPhone}
       title={summaryTitle}
@@ -65,6 +67,6 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
         aria-disabled={isEnding}
       />
       {error && <Notice tone="error">{error}</Notice>}
-    </DialogCard>
+    </DraftCard>
   );
 }

@@ -24,6 +24,8 @@ export function MeetingPausedDialog({ isResuming }: { isResuming: boolean }) {
       confirmLabel={texts.continue}
       confirmIcon={Mic}
       variant="primary"
+      // Both answers decide about the meeting.
+      closeOn={{ escape: false }}
       onCancel={ending.endPausedMeeting}
       onConfirm={() => void ending.continuePausedMeeting()}
     >

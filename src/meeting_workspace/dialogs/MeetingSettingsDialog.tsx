@@ -3,6 +3,8 @@ import './MeetingSettingsDialog.css';
 import { useId, useState } from 'react';
 import { stepBackAction } from '../../foundation/navigation/backActions';
 import { Button } from '../../foundation/widgets/Button';
+import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
 import { AudioLines, Mic, Settings } from '../../foundation/widgets/icons';
 import { Tabs } from '../../foundation/widgets/Tabs';
 import { StepDialog } from '../../foundation/widgets/StepDialog';
@@ -43,13 +45,15 @@ export function MeetingSettingsDialog({
   const copy = meetingSettingsCopy[language];
   const [step, setStep] = useState(1);
   const panelId = useId();
+  const [openedNote] = useState(props.form.contextNote);
+  const guard = useDiscardGuard(props.form.contextNote !== openedNote, onClose);
   const isResume = mode === 'resume';
   const { name, Part } = parts[step - 1]!;
 
   function goBack() {
     const action = stepBackAction({ step, stepped: isResume, busy });
     if (action.type === 'step') setStep(action.step);
-    if (action.type === 'close') onClose();
+    if (action.type === 'close') guard.close();
   }
 
   const navigation = isResume ? (
@@ -71,7 +75,7 @@ export function MeetingSettingsDialog({
       title={isResume ? copy.resumeTitle : copy.settingsTitle}
       closeLabel={copy.close}
       busy={busy}
-      onClose={onClose}
+      onClose={guard.close}
       onBack={goBack}
       step={step}
       top={
@@ -120,6 +124,9 @@ export function MeetingSettingsDialog({
       >
         <Part {...props} copy={copy} />
       </div>
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </StepDialog>
   );
 }

@@ -2,7 +2,7 @@ import { type RefObject, useRef } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { Check } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
@@ -15,13 +15,17 @@ const longestNote = 3000;
 /** Writes a note that sums the meeting up, or changes any. */
 export function NoteEditorDialog({ note, isSaving }: NoteEditor) {
   const { notes } = useMeetingDesk();
-  const texts = meetingDialogsTexts[useLanguage().language];
+  const { language } = useLanguage();
+  const texts = meetingDialogsTexts[language];
+  const isWritten = useStore(notes.editorDraft, (draft) => draft !== (note?.content ?? ''));
   const error = useActionError();
   const field = useRef<HTMLTextAreaElement>(null);
   const isTimed = typeof note?.elapsed_seconds === 'number';
   const title = isTimed ? texts.editNote : texts.summaryNote;
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={isWritten}
+      language={language}
       blurred
       title={title}
       closeLabel={texts.close}
@@ -44,7 +48,7 @@ export function NoteEditorDialog({ note, isSaving }: NoteEditor) {
         isSaving={isSaving}
       />
       {error && <Notice tone="error">{error}</Notice>}
-    </DialogCard>
+    </DraftCard>
   );
 }
 

@@ -37,12 +37,12 @@ export function ScheduleGenerateDialog() {
       }
       footer={
         <>
-          <output className="ScheduleGenerate-patience">
-            {isGenerating && generateTexts[language].patience}
-          </output>
           <Button disabled={isGenerating} onClick={generation.close}>
             {copy.cancel}
           </Button>
+          <output className="ScheduleGenerate-patience">
+            {isGenerating && generateTexts[language].patience}
+          </output>
           <Button
             variant="primary"
             busy={isGenerating}

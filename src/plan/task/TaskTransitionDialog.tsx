@@ -3,6 +3,8 @@ import { useRef, useState } from 'react';
 import { newId } from '../../foundation/ids';
 import type { WorkflowColumn } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
+import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
+import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
 import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
@@ -45,6 +47,9 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const action = useOneAction((error) => (error instanceof Error && error.message) || t.error);
   const busy = action.busy || isCataloguing;
 
+  const close = () => plan.transitionIntent.set(null);
+  const guard = useDiscardGuard(hasOwnTitle || issueFields.body !== '', close);
+
   const destination = columns.find(({ id }) => id === destinationId);
   const createsIssue = destination !== undefined && columnCreatesIssue(destination);
   const suggestedTitle = destination ? issueTitleWithTask({ title: taskTitle }, destination) : '';
@@ -83,11 +88,11 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
       title={`${t.transition} · ${taskTitle}`}
       language={language}
       busy={busy}
-      onClose={() => plan.transitionIntent.set(null)}
+      onClose={guard.close}
       footer={
         <>
           {action.error && <Notice tone="error">{action.error}</Notice>}
-          <Button disabled={busy} onClick={() => plan.transitionIntent.set(null)}>
+          <Button disabled={busy} onClick={close}>
             {t.cancel}
           </Button>
           <Button
@@ -141,6 +146,9 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
           disabled={busy}
           onChange={({ target }) => setReopenProgress(target.value)}
         />
+      )}
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
       )}
     </WorkspaceModal>
   );

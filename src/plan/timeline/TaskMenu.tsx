@@ -49,7 +49,6 @@ export function TaskMenu({ task, at, opener, onClose }: TaskMenuProps) {
         ]}
         opener={opener}
         at={at}
-        closeOnEscape
         onClose={onClose}
       />
     </div>,

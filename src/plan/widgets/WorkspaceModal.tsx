@@ -19,7 +19,7 @@ export function WorkspaceModal({ language, ...card }: WorkspaceModalProps) {
       {...card}
       aboveKeyboard
       closeLabel={kitTexts(language).close}
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       data-schedule-modal=""
     />
   );

@@ -46,7 +46,7 @@ export function DesignBriefTabs({ wizard, language, disabled }: DesignReviewProp
           title={texts.deleteTabConfirm}
           subject={briefs[removedIndex]?.name}
           cancelLabel={texts.cancel}
-          closeOn={{ escape: true, backdrop: true }}
+          closeOn={{ backdrop: true }}
           confirmLabel={texts.deleteTab}
           onBack={() => setRemovedIndex(null)}
           onCancel={() => setRemovedIndex(null)}

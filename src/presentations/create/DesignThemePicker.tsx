@@ -1,5 +1,6 @@
 import { useId } from 'react';
 import { useStore } from '../../foundation/stores/Store';
+import { isComposing } from '../../foundation/text/isComposing';
 import { Check, ChevronDown } from '../../foundation/widgets/icons';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { createDesignTexts } from './CreateDesignDialog.texts';
@@ -17,7 +18,16 @@ export function DesignThemePicker({ wizard, language, disabled }: DesignReviewPr
   const chosen = themes.find((theme) => theme.id === themeId);
 
   return (
-    <div className="DesignThemePicker">
+    // oxlint-disable-next-line jsx-a11y/no-static-element-interactions -- It hears what happens inside.
+    <div
+      className="DesignThemePicker"
+      onKeyDown={(event) => {
+        // The list closes first, then the dialog around it.
+        if (event.key !== 'Escape' || !isOpen || isComposing(event)) return;
+        event.preventDefault();
+        wizard.toggleThemePicker();
+      }}
+    >
       <p className="Field-label" id={`${id}-label`}>
         {texts.themeLabel}
       </p>

@@ -41,7 +41,6 @@ export function PresentationActionsMenu({
   return (
     <Menu
       label={label}
-      closeOnEscape
       button={(props) => (
         <IconButton {...props} icon={Ellipsis} label={label} busy={downloadingId === item.id} />
       )}

@@ -56,7 +56,6 @@ export function PresentationSlideshow({ deck, language, onClose }: PresentationS
       shape="screen"
       level="sheet"
       aria-label={deck.item.ai_title || deck.item.title}
-      closeOn={{ escape: true }}
       onClose={onClose}
       onBack={onClose}
     >

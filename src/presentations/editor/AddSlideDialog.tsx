@@ -51,7 +51,7 @@ export function AddSlideDialog({
       full="640"
       busy={isBusy}
       initialFocus={firstTile}
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       onClose={onClose}
       onBack={onClose}
       footer={

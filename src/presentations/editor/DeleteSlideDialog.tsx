@@ -28,7 +28,7 @@ export function DeleteSlideDialog({
       cancelLabel={texts.deleteSlideCancel}
       focusCancel
       confirmLabel={isBusy ? texts.deletingSlide : texts.deleteSlideConfirm}
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       onBack={onClose}
       onCancel={onClose}
       onConfirm={onDelete}

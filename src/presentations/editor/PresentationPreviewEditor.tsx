@@ -68,6 +68,7 @@ export function PresentationPreviewEditor({
       aria-label={previewEditorTexts[language].previewLabel}
       // What is being written stays in sight above the on-screen keyboard.
       area={viewport}
+      onClose={editor.requestClosePreview}
       onBack={editor.requestClosePreview}
     >
       <EditorBar

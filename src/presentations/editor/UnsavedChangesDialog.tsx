@@ -34,6 +34,7 @@ export function UnsavedChangesDialog({
       busy={isBusy}
       initialFocus={saveButton}
       closeLabel={texts.keepEditing}
+      closeOn={{ escape: false }}
       onClose={onKeepEditing}
       onBack={onKeepEditing}
       footer={

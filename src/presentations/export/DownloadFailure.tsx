@@ -19,7 +19,6 @@ export const DownloadFailure = ({ title, text, language, onClose }: DownloadFail
     shape="screen"
     level="sheet"
     aria-label={title}
-    closeOn={{ escape: true }}
     onClose={onClose}
     onBack={onClose}
   >

@@ -3,7 +3,7 @@ import { useServerList } from '../../foundation/lists/useServerList';
 import type { ContributionAttachment } from '../../foundation/records/contribution';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { Check } from '../../foundation/widgets/icons';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
@@ -55,7 +55,9 @@ export function ContributionApproveDialog({
   }
 
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={note !== ''}
+      language={language}
       className="ContributionDialog"
       full="768"
       title={texts.approveTitle}
@@ -112,6 +114,6 @@ export function ContributionApproveDialog({
         </DetailList>
       </fieldset>
       <DialogMessage text={message} />
-    </DialogCard>
+    </DraftCard>
   );
 }

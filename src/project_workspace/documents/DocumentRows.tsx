@@ -65,7 +65,7 @@ export function DocumentRowsSkeleton({
   language,
   isPhone,
 }: Pick<DocumentRowsProps, 'language' | 'isPhone'>) {
-  if (isPhone) return <Skeleton className="DocumentRows-skeleton" rows={4} bars={cardBars} />;
+  if (isPhone) return <Skeleton className="DocumentRows-skeleton" rows={8} bars={cardBars} />;
   return (
     <DocumentsTable language={language}>
       {Array.from({ length: 5 }, (_, row) => (

@@ -59,6 +59,7 @@ export function ProjectMembersTab() {
   return (
     <MembersTabContext value={tab}>
       <div className="MembersTab">
+        <h1 className="VisuallyHidden">{project.name}</h1>
         <div className="MembersTab-error">
           {error && (
             <Notice

@@ -6,7 +6,7 @@ import { useRouter } from '../../foundation/navigation/useRouter';
 import type { Project } from '../../foundation/records/project';
 import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
-import { Spinner } from '../../foundation/widgets/Spinner';
+import { PageSpinner } from '../../foundation/widgets/PageSpinner';
 import { unreachable } from '../../foundation/unreachable';
 import { MobileProjectMeetingsSkeleton } from '../../meeting_capture/MobileProjectMeetingsSkeleton';
 import { ProjectOfflineRecorder } from '../../meeting_capture/useOfflineMeetings';
@@ -46,6 +46,10 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
 
   return (
     <div className={`project-detail-workspace project-detail-workspace-${tab}`}>
+      {project && (
+        // Without the places where narrow labels may break.
+        <title>{`${tabLabels[language][tab].replaceAll('\u200b', '')} · ${project.name}`}</title>
+      )}
       <ProjectOfflineRecorder projectId={projectId} />
       <Content load={load} tab={tab} userId={userId} />
     </div>
@@ -81,11 +85,7 @@ function Content({ load, tab, userId }: ContentProps) {
   switch (load.status) {
     case 'loading':
       if (tab === 'meetings') return <MobileProjectMeetingsSkeleton language={language} />;
-      return (
-        <div className="ProjectWorkspace-state">
-          <Spinner size={28} />
-        </div>
-      );
+      return <PageSpinner />;
     case 'missing':
       return <ProjectUnavailable language={language} />;
     case 'failed':

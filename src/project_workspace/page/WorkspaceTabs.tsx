@@ -3,7 +3,7 @@ import { resetServerLists } from '../../foundation/lists/serverLists';
 import { removeProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
-import { Spinner } from '../../foundation/widgets/Spinner';
+import { PageSpinner } from '../../foundation/widgets/PageSpinner';
 import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
 import { ProjectUnavailable } from './ProjectUnavailable';
 import { ProjectWorkspaceHero } from './ProjectWorkspaceHero';
@@ -61,13 +61,7 @@ function TabBody({ tab }: { tab: WorkspaceTab }) {
         />
       }
     >
-      <Suspense
-        fallback={
-          <div className="ProjectWorkspace-state">
-            <Spinner size={28} />
-          </div>
-        }
-      >
+      <Suspense fallback={<PageSpinner />}>
         <Panel />
       </Suspense>
     </ErrorBoundary>

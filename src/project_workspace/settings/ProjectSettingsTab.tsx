@@ -80,7 +80,7 @@ function SectionHeader({ section, onBack }: SectionHeaderProps) {
         <ChevronLeft size={20} aria-hidden />
         {labels.general}
       </button>
-      <h1 className="SettingsTab-sectionTitle">{labels[section]}</h1>
+      <h2 className="SettingsTab-sectionTitle">{labels[section]}</h2>
     </header>
   );
 }

@@ -13,7 +13,7 @@ import {
   useProjectDraft,
 } from '../../foundation/projects/useProjectDraft';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { Field } from '../../foundation/widgets/Field';
 import { Plus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
@@ -48,7 +48,9 @@ export function SubprojectCreateDialog({
   const nameField = useRef<HTMLInputElement>(null);
 
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={draft.isWritten}
+      language={language}
       className="SubprojectCreateDialog"
       title={texts.createTitle}
       subtitle={texts.createSubtitle}
@@ -62,9 +64,7 @@ export function SubprojectCreateDialog({
       footer={
         <>
           {draft.failure && (
-            <Notice tone="error" className="SubprojectCreateDialog-failure">
-              {apiErrorText(draft.failure.error, texts.createError)}
-            </Notice>
+            <Notice tone="error">{apiErrorText(draft.failure.error, texts.createError)}</Notice>
           )}
           <Button disabled={isCreating} onClick={onClose}>
             {texts.cancel}
@@ -89,7 +89,7 @@ export function SubprojectCreateDialog({
       />
       <CategoryChoice language={language} value={draft.category} onChange={draft.setCategory} />
       <Members language={language} draft={draft} />
-    </DialogCard>
+    </DraftCard>
   );
 }
 

@@ -1,7 +1,7 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
 import { isComposing } from '../../foundation/text/isComposing';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { TextAreaField } from '../../foundation/widgets/TextAreaField';
 import { TextField } from '../../foundation/widgets/TextField';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
@@ -104,11 +104,12 @@ function SummaryForm({
   function handleNameKey(event: KeyboardEvent) {
     if (isComposing(event)) return;
     if (event.key === 'Enter' && isReady) generate();
-    if (event.key === 'Escape') onClose();
   }
 
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={prompt !== ''}
+      language={language}
       className="SummaryCreateDialog"
       full="768"
       title={texts.modalTitle}
@@ -149,6 +150,6 @@ function SummaryForm({
         onChange={({ target }) => setPrompt(target.value)}
       />
       {children}
-    </DialogCard>
+    </DraftCard>
   );
 }

@@ -34,7 +34,6 @@ export function SummaryReader({
     <Overlay
       className="SummaryReader"
       shape="screen"
-      closeOn={{ escape: true }}
       onClose={onClose}
       onBack={onClose}
       aria-label={texts.contentLabel}

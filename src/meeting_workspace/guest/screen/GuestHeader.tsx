@@ -22,6 +22,7 @@ export function GuestHeader({ hasDock }: { hasDock: boolean }) {
   const isTranslated = useGuestMeeting(({ settings }) => settings.translationEnabled);
   return (
     <header className="MeetingHeader">
+      <title>{name}</title>
       <span className="MeetingHeader-mark" aria-hidden>
         <ChartNoAxesColumn size={18} />
       </span>

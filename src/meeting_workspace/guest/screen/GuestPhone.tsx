@@ -138,6 +138,7 @@ function TitleCard(search: TitleCardProps) {
   const name = useGuestMeeting(({ recording }) => recording?.name) || 'Meeting';
   return (
     <header className="PhoneMeeting-title">
+      <title>{name}</title>
       <IconButton
         icon={ArrowLeft}
         label={meetingScreenTexts[language].back}

@@ -15,7 +15,7 @@ export function ShareSettingsDialog({ onClose }: { onClose: () => void }) {
       closeLabel={close}
       onClose={onClose}
       onBack={onClose}
-      closeOn={{ backdrop: true, escape: true }}
+      closeOn={{ backdrop: true }}
       footer={
         <Button variant="primary" onClick={onClose}>
           {texts.done}

@@ -107,7 +107,7 @@ export function ImageSourceDialog({
     <DialogCard
       className="SlideDialog ImageSourceDialog"
       level="nested"
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       busy={isBusy}
       aboveKeyboard
       title={copy.imageSourceTitle}

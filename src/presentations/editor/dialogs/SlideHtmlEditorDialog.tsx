@@ -61,7 +61,7 @@ export function SlideHtmlEditorDialog({
     <DialogCard
       className="SlideDialog SlideHtmlDialog"
       level="nested"
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       initialFocus={area}
       aboveKeyboard
       title={title}

@@ -75,7 +75,7 @@ export function SlideStyleEditorDialog({
       className="SlideDialog SlideStyleDialog"
       level="nested"
       full="768"
-      closeOn={{ escape: true, backdrop: true }}
+      closeOn={{ backdrop: true }}
       aboveKeyboard
       title={title}
       subtitle={copy.editStyle}

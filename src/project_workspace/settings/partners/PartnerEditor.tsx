@@ -4,7 +4,7 @@ import { changeServerList } from '../../../foundation/lists/serverLists';
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { refreshProject } from '../../../foundation/stores/projectRecords';
 import { Button } from '../../../foundation/widgets/Button';
-import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../../foundation/widgets/DraftCard';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
 import { TextField } from '../../../foundation/widgets/TextField';
@@ -23,7 +23,7 @@ type PartnerEditorProps = {
 
 export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps) {
   const { project, language } = useWorkspace();
-  const [draft, setDraft] = useState(() => ({
+  const [opened] = useState(() => ({
     ...emptyPartnerDraft(),
     name: partner?.name ?? '',
     email: partner?.email ?? '',
@@ -31,6 +31,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
     phone: partner?.phone ?? '',
     note: partner?.note ?? '',
   }));
+  const [draft, setDraft] = useState(opened);
   const [isSaving, setIsSaving] = useState(false);
   const [error, setError] = useState<'nameless' | { reason: string } | null>(null);
   const nameField = useRef<HTMLInputElement>(null);
@@ -77,7 +78,9 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
   });
 
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={JSON.stringify(draft) !== JSON.stringify(opened)}
+      language={language}
       className="PartnerEditor"
       title={partner ? texts.partnersEditTitle : texts.partnersAddTitle}
       subtitle={texts.partnersDescription}
@@ -145,6 +148,6 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
           {error.reason}
         </Notice>
       )}
-    </DialogCard>
+    </DraftCard>
   );
 }

@@ -1,0 +1,51 @@
+import { useEffect, useRef } from 'react';
+import { useLocation, useNavigationType } from 'react-router';
+
+const findHeading = () =>
+  [...document.querySelectorAll('h1')].find((heading) => heading.getClientRects().length > 0);
+
+/** Someone in the page or in a dialog goes on there; a link of the frame only led here. */
+function isFocusFree(): boolean {
+  const focused = document.activeElement;
+  return !focused || focused === document.body || focused.closest('nav, .AppHeader') !== null;
+}
+
+/** Calls `act` with the page's heading, at once or when it is drawn. */
+function whenHeadingIsThere(act: (heading: HTMLElement) => void): () => void {
+  const heading = findHeading();
+  if (heading) {
+    act(heading);
+    return () => {};
+  }
+  const observer = new MutationObserver(() => {
+    const drawn = findHeading();
+    if (!drawn) return;
+    observer.disconnect();
+    act(drawn);
+  });
+  observer.observe(document.body, { childList: true, subtree: true });
+  return () => observer.disconnect();
+}
+
+/** After a change of page reading goes on at its heading, and Tab at what follows it. */
+export function usePageFocus(): void {
+  const { pathname, search } = useLocation();
+  const step = useNavigationType();
+  const shown = useRef({ pathname, search });
+  const stopWaiting = useRef(() => {});
+
+  useEffect(() => {
+    const before = shown.current;
+    shown.current = { pathname, search };
+    const isOtherView = step === 'PUSH' && before.search !== search;
+    if (before.pathname === pathname && !isOtherView) return;
+    stopWaiting.current();
+    stopWaiting.current = whenHeadingIsThere((heading) => {
+      if (!isFocusFree()) return;
+      heading.tabIndex = -1;
+      heading.focus({ preventScroll: true });
+    });
+  }, [pathname, search, step]);
+
+  useEffect(() => () => stopWaiting.current(), []);
+}

@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './journey.ts';
+
+const project = '/projects/detail?id=harbour-logistics&tab=';
+const ofProject = (name: string) => `${name} · Harbour logistics rollout`;
+
+const pages: [path: string, title: string][] = [
+  ['/dashboard', 'Projects'],
+  ['/categories', 'Categories'],
+  ['/projects', 'All Projects'],
+  [`${project}meetings`, ofProject('Meetings')],
+  [`${project}documents`, ofProject('Documents')],
+  [`${project}subprojects`, ofProject('Subprojects')],
+  [`${project}members`, ofProject('Members')],
+  [`${project}contributions`, ofProject('Contributions')],
+  [`${project}summary`, ofProject('Summary')],
+  [`${project}schedule`, ofProject('Schedule')],
+  [`${project}presentation`, ofProject('Presentation')],
+  [`${project}studio`, ofProject('Studio')],
+  [`${project}settings`, ofProject('Settings')],
+  ['/profile', 'Profile'],
+  ['/profile/detail?id=minh', 'Minh Nguyễn'],
+  ['/history', 'History'],
+  ['/faq', 'Help & support'],
+  ['/nowhere', 'Dravik Velmio'],
+];
+
+/** Adds up how far things on the page jump from its first paint on. */
+function watchJumps(page: Page) {
+  return page.addInitScript(() => {
+    const jumps = { sum: 0 };
+    new PerformanceObserver((list) => {
+      for (const entry of list.getEntries())
+        jumps.sum += (entry as unknown as { value: number }).value;
+    }).observe({ type: 'layout-shift', buffered: true });
+    Object.assign(window, { jumps });
+  });
+}
+
+for (const [device, viewport] of Object.entries({
+  desktop: { width: 1440, height: 900 },
+  phone: { width: 390, height: 844 },
+})) {
+  test(`on a ${device} every page stands still from its first paint, under a name of its own`, async ({
+    page,
+    context,
+    service,
+  }) => {
+    await service.signIn(context);
+    await page.setViewportSize(viewport);
+    await watchJumps(page);
+    for (const [path, title] of pages) {
+      await page.goto(path);
+      await expect.soft(page, path).toHaveTitle(title);
+      await expect.soft(page.getByRole('heading', { level: 1 }), path).toHaveCount(1);
+      await expect.soft(page.getByRole('main'), path).toHaveCount(1);
+      await page.waitForLoadState('networkidle');
+      const jumps = await page.evaluate(
+        () => (window as unknown as { jumps: { sum: number } }).jumps.sum,
+      );
+      expect.soft(jumps, path).toBeLessThan(0.02);
+    }
+  });
+}
+
+test('by keyboard one gets past the frame, and a new page is read from its heading', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto('/projects');
+  const heading = page.getByRole('heading', { level: 1 });
+  await expect(heading).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(page.getByRole('link', { name: 'Skip to content' })).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('main')).toBeFocused();
+
+  await page.getByRole('link', { name: 'History', exact: true }).press('Enter');
+  await expect(heading).toHaveText('History');
+  await expect(heading).toBeFocused();
+  await page.goBack();
+  await expect(heading).toContainText('All Projects');
+  await expect(heading).toBeFocused();
+});
