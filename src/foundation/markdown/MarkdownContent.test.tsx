@@ -6,7 +6,7 @@ import { MarkdownContent } from './MarkdownContent';
 function draw(content: string): string {
   const { container } = render(<MarkdownContent content={content} />);
   const markup = container.firstElementChild?.innerHTML ?? '';
-  return markup.replace(/ (class|tabindex|data-theme)="[^"]*"/g, '');
+  return markup.replace(/ (class|tabindex|data-theme|data-column)="[^"]*"/g, '');
 }
 
 it.each([
@@ -37,6 +37,12 @@ it.each([
   ['no label of 81 characters', `- ${'a'.repeat(81)}: b`, `<ul><li>${'a'.repeat(81)}: b</li></ul>`],
 ])('draws %s', (_name, content, markup) => {
   expect(draw(content)).toBe(markup);
+});
+
+it('begins right below the heading of its panel', () => {
+  const { container } = render(<MarkdownContent topHeading={3} content={'### B\n## A\n#### C'} />);
+  const tags = [...container.querySelectorAll('.Markdown-heading')].map(({ tagName }) => tagName);
+  expect(tags).toEqual(['H4', 'H3', 'H5']);
 });
 
 it('shows hostile text in every kind of block as typed', () => {
