@@ -129,7 +129,7 @@ it('puts notes and rows in the chosen order, each row with its own number', () =
 });
 
 it('draws only the row that has changed', () => {
-  const rows = Array.from({ length: 90 }, (_, sequence) => ({
+  const rows = Array.from({ length: 45 }, (_, sequence) => ({
     ...said,
     id: String(sequence),
     sequence,
@@ -137,16 +137,16 @@ it('draws only the row that has changed', () => {
   const drawn = vi.fn<TranscriptRowOptions['isAnimated']>(() => false);
   const shown = listOf(rows, { look: { isAnimated: drawn } }).props;
   const { rerender } = render(<TranscriptList {...shown} />);
-  expect(drawn).toHaveBeenCalledTimes(90);
-  const changed = { ...rows[89]!, text: 'Agreed, and thank you.' };
-  rerender(<TranscriptList {...shown} rows={rows.with(89, changed)} />);
-  expect(drawn.mock.calls.slice(90)).toEqual([[changed]]);
+  expect(drawn).toHaveBeenCalledTimes(45);
+  const changed = { ...rows[44]!, text: 'Agreed, and thank you.' };
+  rerender(<TranscriptList {...shown} rows={rows.with(44, changed)} />);
+  expect(drawn.mock.calls.slice(45)).toEqual([[changed]]);
 });
 
 it.each([
-  ['the newest rows', Infinity, ['200–299', '100–299', '0–299']],
-  ['the oldest rows', 0, ['0–99', '0–199', '0–299']],
-  ['the place of the reader', 1600, ['100–199', '50–249', '0–299']],
+  ['the newest rows', Infinity, ['250–299', '200–299', '150–299']],
+  ['the oldest rows', 0, ['0–49', '0–99', '0–149']],
+  ['the place of the reader', 1600, ['125–174', '100–199', '75–224']],
 ])('draws %s first and the others in steps, also while words come', (_name, second, steps) => {
   vi.useFakeTimers();
   const rowsUntil = (count: number) =>
@@ -171,13 +171,14 @@ it.each([
   pass();
   seen.push(drawn());
   expect(seen).toEqual(steps);
+  for (let step = 0; step < 3; step += 1) pass();
   const count = () => container.querySelectorAll('[data-row]').length;
   rerender(listOf(rowsUntil(301), shown));
   expect(count(), 'what was just said').toBe(301);
 
   rerender(listOf(rows.slice(0, 1), { ...shown, isFiltered: true }));
   rerender(listOf(rows, shown));
-  expect(count(), 'a search was taken off').toBe(100);
+  expect(count(), 'a search was taken off').toBe(50);
   vi.useRealTimers();
 });
 
