@@ -78,7 +78,7 @@ export function RecordingDock({
 
   return (
     <DockHostsContext value={hosts}>
-      <div ref={setElement} className="recording-desktop-main recording-dock-workspace">
+      <main ref={setElement} className="recording-desktop-main recording-dock-workspace">
         <div className="recording-dock-layout-shell">
           <RegisterDockHostContext value={register}>
             <DockTabFactsContext value={tabFacts}>
@@ -88,7 +88,7 @@ export function RecordingDock({
             </DockTabFactsContext>
           </RegisterDockHostContext>
         </div>
-      </div>
+      </main>
       <DockHeaderActions
         dock={element}
         containerId={actionsContainerId}

@@ -5,20 +5,20 @@ import { classNames } from '../../foundation/widgets/classNames';
 import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
 import type { RecordingTheme } from './useRecordingTheme';
 
-type RecordingThemeRootProps = ComponentProps<'main'> & { theme: RecordingTheme };
+type RecordingThemeRootProps = ComponentProps<'div'> & { theme: RecordingTheme };
 
 /** The outermost element of a meeting screen: all in it is light or dark, and so are its dialogs. */
 export function RecordingThemeRoot({ theme, className, ...rest }: RecordingThemeRootProps) {
   const { shown } = useContext(OverlayHostContext);
   const host = useMemo(() => ({ theme, shown }), [theme, shown]);
-  const root = useRef<HTMLElement>(null);
+  const root = useRef<HTMLDivElement>(null);
   // A meeting in a page has neighbours, such as the card of one that goes on: they are to match.
   useLayoutEffect(() => {
     if (root.current?.closest('.AppShell')) document.documentElement.dataset.theme = theme;
   }, [theme]);
   return (
     <OverlayHostContext value={host}>
-      <main
+      <div
         {...rest}
         ref={root}
         className={classNames('recording-theme-root', className)}

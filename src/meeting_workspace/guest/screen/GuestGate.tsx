@@ -11,7 +11,7 @@ export function GuestGate() {
   const stage = useGuestMeeting((meeting) => meeting.stage);
   const problem = useGuestMeeting((meeting) => meeting.problem);
   return (
-    <div className="GuestGate">
+    <main className="GuestGate">
       <div className="GuestGate-column">
         {stage === 'unavailable' && problem ? (
           <div role="alert">
@@ -33,7 +33,7 @@ export function GuestGate() {
           )}
         </div>
       </div>
-    </div>
+    </main>
   );
 }
 
