@@ -86,6 +86,17 @@ for (const [browser, prepare] of [
       }).toPass();
       await speak(12);
       await expect(row(406)).toBeInViewport({ ratio: 1 });
+
+      await list.hover();
+      await page.mouse.wheel(0, 3000 * older);
+      await expect(follow).toHaveAttribute('aria-pressed', 'false');
+      await page.waitForTimeout(300);
+      const read = await transcript.place();
+      await button('End').click();
+      await transcript.expectPlace(
+        { ...read, row: read.row!.replace('id-row', 'id-stored') },
+        'the end of the meeting throws nobody elsewhere',
+      );
     });
   }
 }
@@ -102,4 +113,31 @@ test('a row that is far away comes to the middle, and stays there', async ({ pag
   await expect.poll(fromMiddle).toBeLessThan(2);
   await speak(12);
   expect(await fromMiddle()).toBeLessThan(2);
+});
+
+test.describe('by finger', () => {
+  test.use({ hasTouch: true });
+
+  test('a press of "Auto-scroll" counts while a flung list still runs', async ({
+    page,
+    context,
+  }) => {
+    const { list, row, follow } = await openTranscript(page, 'newest_last');
+    await expect(row(399)).toBeInViewport({ ratio: 1 });
+    const { x, y } = (await list.boundingBox())!;
+    const devtools = await context.newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...fingerAt: number[]) =>
+      devtools.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints: fingerAt.map((down) => ({ x: x + 200, y: y + down })),
+      });
+    await touch('touchStart', 100);
+    for (const down of [150, 200, 250, 300, 350, 400]) await touch('touchMove', down);
+    await touch('touchEnd');
+    await expect(follow).toHaveAttribute('aria-pressed', 'false');
+    await follow.dispatchEvent('click');
+    await page.waitForTimeout(700);
+    await expect(follow).toHaveAttribute('aria-pressed', 'true');
+    await expect(row(399)).toBeInViewport({ ratio: 1 });
+  });
 });

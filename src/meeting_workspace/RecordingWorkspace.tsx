@@ -93,9 +93,10 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
   const isPhone = useIsPhone();
   const [follow] = useState(() => new FollowScroll());
   const [isDisplayOpen, setDisplayOpen] = useState(false);
-  const { record, problems, reloadMeetingDetail } = useMeetingDesk();
+  const { record, transcript, problems, reloadMeetingDetail } = useMeetingDesk();
   const hasRecord = useStore(record, (recording) => recording !== null);
   const loadProblem = useStore(problems, ({ load }) => load);
+  useEffect(() => transcript.keepInView(follow.secondInView), [transcript, follow]);
   useScrollLock(isPhone && 'recording-detail-mobile-scroll-lock');
 
   if (!hasRecord) {

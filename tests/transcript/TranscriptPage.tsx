@@ -79,19 +79,24 @@ function rowsAfter(words: number): TranscriptSegment[] {
   return share ? [...rows, rowAt(count, share)] : [...rows];
 }
 
+/** What the server has of them once the meeting is over. */
+const storedRows = () => rows.map((row) => ({ ...row, id: `stored-${row.sequence}` }));
+
 /** The rows of a meeting that goes on, without its screen. Each press of "Speak" says one more word. */
 function TranscriptPage() {
   const [words, setWords] = useState(0);
+  const [isLive, setLive] = useState(true);
   const [tab, setTab] = useState(query.get('tab') ?? 'transcript');
   const order = normalizeTranscriptOrder(query.get('order'));
   const isTracking = useStore(follow.tracking);
-  useLayoutEffect(() => follow.update({ isLive: true, order, tab }), [order, tab]);
+  useLayoutEffect(() => follow.update({ isLive, order, tab }), [isLive, order, tab]);
   return (
     <>
       <header>
         <button onClick={() => setWords(words + 1)}>Speak</button>
         <button onClick={() => setTab('transcript')}>Transcript</button>
         <button onClick={() => setTab('notes')}>Notes</button>
+        <button onClick={() => setLive(false)}>End</button>
         <button onClick={() => follow.scrollToSegment(rowAt(20))}>Go to row 21</button>
         <button aria-pressed={isTracking} onClick={follow.toggle}>
           Auto-scroll
@@ -101,7 +106,7 @@ function TranscriptPage() {
         {tab === 'transcript' ? (
           <TranscriptList
             ref={follow.content}
-            rows={rowsAfter(words)}
+            rows={isLive ? rowsAfter(words) : storedRows()}
             notes={noNotes}
             order={order}
             options={options}
@@ -109,7 +114,7 @@ function TranscriptPage() {
             toggleImportant={ignore}
             isFiltered={false}
             isSpoken
-            opensAtNewest={isTracking}
+            secondInView={() => follow.secondInView({ isLive, order })}
             hasMore={false}
             isLoadingMore={false}
             loadMore={ignore}

@@ -7,7 +7,7 @@ import { plainLine } from './plainLine';
 function draw(content: string): string {
   const { container } = render(<MarkdownContent content={content} />);
   const markup = container.firstElementChild?.innerHTML ?? '';
-  return markup.replace(/ (class|tabindex|data-theme)="[^"]*"/g, '');
+  return markup.replace(/ (class|tabindex|data-theme|data-column)="[^"]*"/g, '');
 }
 
 it.each([
@@ -43,6 +43,12 @@ it.each([
 it('writes a text on one line without its marks', () => {
   const text = '## Detailed\n\n**a `b`** `c`\n- d\n1. 2 * 3\n| e | f |\n|---|---|\n| g |\n> h';
   expect(plainLine(text)).toBe('Detailed a `b` c d 2 * 3 e f g h');
+});
+
+it('begins right below the heading of its panel', () => {
+  const { container } = render(<MarkdownContent topHeading={3} content={'### B\n## A\n#### C'} />);
+  const tags = [...container.querySelectorAll('.Markdown-heading')].map(({ tagName }) => tagName);
+  expect(tags).toEqual(['H4', 'H3', 'H5']);
 });
 
 it('shows hostile text in every kind of block as typed', () => {

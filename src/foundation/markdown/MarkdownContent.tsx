@@ -11,6 +11,8 @@ type MarkdownContentProps = {
   compact?: boolean;
   /** Light text for a dark ground. */
   inverse?: boolean;
+  /** Which level the text's highest headings have, where a heading of the page stands right above. */
+  topHeading?: 2 | 3;
 };
 
 /** A text of the server in a small subset of markdown. Nothing in it is ever taken as markup. */
@@ -18,28 +20,32 @@ export function MarkdownContent({
   content,
   compact = false,
   inverse = false,
+  topHeading,
 }: MarkdownContentProps) {
+  const blocks = readBlocks(content);
+  const levels = blocks.flatMap((block) => (block.type === 'heading' ? block.level : []));
+  const levelsAbove = topHeading && topHeading - Math.min(...levels);
   return (
     <div
       className="Markdown"
       data-compact={compact || undefined}
       data-inverse={inverse || undefined}
     >
-      {readBlocks(content).map((block, index) => (
-        <Block key={index} block={block} />
+      {blocks.map((block, index) => (
+        <Block key={index} block={block} levelsAbove={levelsAbove} />
       ))}
     </div>
   );
 }
 
-function Block({ block }: { block: MarkdownBlock }) {
+function Block({ block, levelsAbove = 2 }: { block: MarkdownBlock; levelsAbove?: number }) {
   switch (block.type) {
     case 'code':
       return <CodeBlock text={block.text} />;
     case 'diagram':
       return <DiagramBlock text={block.text} />;
     case 'heading':
-      return <Heading level={block.level} text={block.text} />;
+      return <Heading level={block.level + levelsAbove} text={block.text} />;
     case 'table':
       return <Table header={block.header} rows={block.rows} />;
     case 'bullets':
@@ -67,9 +73,10 @@ function Block({ block }: { block: MarkdownBlock }) {
   }
 }
 
-/** The text's headings stand below those of the page around it. */
+const headingTags = ['h2', 'h3', 'h4', 'h5'] as const;
+
 function Heading({ level, text }: { level: number; text: string }) {
-  const Tag = level === 1 ? 'h3' : level === 2 ? 'h4' : 'h5';
+  const Tag = headingTags[level - 2] ?? 'h5';
   return (
     <Tag className="Markdown-heading">
       <InlineText text={text} />
@@ -96,7 +103,7 @@ function Table({ header, rows }: { header: string[]; rows: string[][] }) {
           {rows.map((row, index) => (
             <tr key={index}>
               {header.map((_, column) => (
-                <td key={column}>
+                <td key={column} data-column={header[column]?.replace(/\*\*|`/g, '')}>
                   <InlineText text={row[column] ?? ''} />
                 </td>
               ))}

@@ -7,7 +7,7 @@ import { persistDockLayout } from '../desk/persistDockLayout';
 import { meetingPanelIds } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
-import { DockHostsContext } from '../dock/dockHosts';
+import { DockHostsContext, ShowTranscriptContext } from '../dock/dockHosts';
 import { RecordingDock } from '../dock/RecordingDock';
 import { RecordingDockPanel } from '../dock/RecordingDockPanel';
 import { ChatPanel } from '../panels/ChatPanel';
@@ -63,13 +63,18 @@ function BannersWithoutTranscript() {
 /** Apart, so that a new count on a tab draws no panel again. */
 const Panels = memo(function Panels(transcript: TranscriptProps) {
   const isFileMeeting = useStore(useMeetingDesk().facts, (known) => known.isFileMeeting);
+  const showTranscript = useContext(ShowTranscriptContext);
   return (
     <>
       <RecordingDockPanel panelId="summary">
         {!isFileMeeting && <SummaryPanel layout="desktop" />}
       </RecordingDockPanel>
       <RecordingDockPanel panelId="important">
-        <ImportantPanel layout="desktop" onOpen={transcript.follow.scrollToSegment} />
+        <ImportantPanel
+          layout="desktop"
+          follow={transcript.follow}
+          showTranscript={showTranscript}
+        />
       </RecordingDockPanel>
       <RecordingDockPanel panelId="documents">
         <DocumentsPanel layout="desktop" />

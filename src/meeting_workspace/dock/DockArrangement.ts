@@ -1,10 +1,11 @@
 import { Actions } from 'flexlayout-react';
-import type { Action, Model } from 'flexlayout-react';
+import type { Action, IJsonModel, Model } from 'flexlayout-react';
 import { readStored, removeStored, writeStored } from '../../foundation/browserStorage';
 import {
   buildRecordingDockModel,
   defaultRecordingDockLayout,
   readRecordingDockLayout,
+  withTabScope,
 } from './dockLayout';
 import type { RecordingDockLayout } from './dockLayout';
 import {
@@ -13,6 +14,7 @@ import {
   interceptDockAction,
   isTranscriptFocused,
   isTranscriptShown,
+  showTranscript,
   toggleTranscriptFocus,
 } from './dockModel';
 import type { DockContents } from './dockModel';
@@ -82,6 +84,8 @@ export class DockArrangement {
 
   readonly toggleTranscriptFocus = (): void => toggleTranscriptFocus(this.#view.model);
 
+  readonly showTranscript = (): void => showTranscript(this.#view.model);
+
   readonly reset = (): void => {
     this.#show(this.#buildDefault(this.#view.model));
     this.#savedText = '';
@@ -94,8 +98,12 @@ export class DockArrangement {
     this.#show(this.#buildDefault());
   };
 
+  #build(layout: IJsonModel, current?: Model): Model {
+    return buildRecordingDockModel(withTabScope(layout, this.#options.tabScope ?? ''), current);
+  }
+
   #buildDefault(current?: Model): Model {
-    return buildRecordingDockModel(defaultRecordingDockLayout(this.#options.language), current);
+    return this.#build(defaultRecordingDockLayout(this.#options.language), current);
   }
 
   #readStored(current?: Model): Model | null {
@@ -104,7 +112,7 @@ export class DockArrangement {
     if (text === null) return null;
     try {
       const layout = readRecordingDockLayout(text);
-      return layout && buildRecordingDockModel(layout, current);
+      return layout && this.#build(layout, current);
     } catch {
       removeStored(storageKey);
       return null;
@@ -158,6 +166,6 @@ export class DockArrangement {
   }
 
   #recordOf(model: Model): RecordingDockLayout {
-    return { version: 1, layout: layoutWithoutStandIns(model, this.#standIns) };
+    return { version: 1, layout: withTabScope(layoutWithoutStandIns(model, this.#standIns), '') };
   }
 }

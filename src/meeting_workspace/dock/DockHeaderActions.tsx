@@ -1,4 +1,4 @@
-import { useState, useSyncExternalStore } from 'react';
+import { useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
@@ -7,7 +7,8 @@ import { Maximize, Minimize, RotateCcw } from '../../foundation/widgets/icons';
 import { recordingDockTexts } from './recordingDock.texts';
 
 type DockHeaderActionsProps = {
-  /** Without this element on the page there are no buttons. */
+  dock: HTMLElement | null;
+  /** Without this element on the dock's own screen there are no buttons. */
   containerId?: string;
   language: UiLanguage;
   isTranscriptFocused: boolean;
@@ -15,10 +16,9 @@ type DockHeaderActionsProps = {
   onReset: () => void;
 };
 
-const neverChanges = () => () => {};
-
 /** The dock's buttons, drawn into the header of the screen. */
 export function DockHeaderActions({
+  dock,
   containerId,
   language,
   isTranscriptFocused,
@@ -26,10 +26,9 @@ export function DockHeaderActions({
   onReset,
 }: DockHeaderActionsProps) {
   const texts = recordingDockTexts[language];
-  // React looks once more after drawing, by when the screen's header is there too.
-  const container = useSyncExternalStore(neverChanges, () =>
-    containerId ? document.getElementById(containerId) : null,
-  );
+  // Another meeting may be on the page, with a header of its own.
+  const ownScreen = dock && (dock.closest('.DesktopMeeting') ?? document);
+  const container = containerId && ownScreen?.querySelector(`#${CSS.escape(containerId)}`);
   const [isConfirming, setIsConfirming] = useState(false);
 
   function reset() {

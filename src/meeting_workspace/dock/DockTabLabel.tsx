@@ -1,5 +1,12 @@
-import { createContext, useContext, useSyncExternalStore } from 'react';
-import type { CSSProperties } from 'react';
+import {
+  createContext,
+  useContext,
+  useEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
+import type { CSSProperties, RefObject } from 'react';
 import { classNames } from '../../foundation/widgets/classNames';
 import { AudioLines } from '../../foundation/widgets/icons';
 import type { DockPanelId } from './dockPanels';
@@ -24,8 +31,11 @@ export function DockTabLabel({ panelId, title }: { panelId: DockPanelId; title: 
   const { panelCounts, audioLevels } = useContext(DockTabFactsContext);
   const count = shownPanelCount(panelCounts?.[panelId]);
   const isTranscript = panelId === 'transcript';
+  const label = useRef<HTMLSpanElement>(null);
+  const isCut = useIsCut(label);
   return (
     <span
+      ref={label}
       className={classNames(
         'recording-dock-tab-label',
         isTranscript && 'recording-dock-tab-label--transcript',
@@ -34,8 +44,26 @@ export function DockTabLabel({ panelId, title }: { panelId: DockPanelId; title: 
       {isTranscript && <RecordingDockLiveWave levels={audioLevels} />}
       <span className="recording-dock-tab-name">{title}</span>
       {count !== null && <span className="recording-dock-tab-count">{count}</span>}
+      {/* The kit measures its tabs anew when something is added to one. */}
+      {isCut && <span className="recording-dock-tab-cut" />}
     </span>
   );
+}
+
+/** Whether the strip shows only a part of a tab, or nothing: then the menu behind the arrow has it. */
+function useIsCut(label: RefObject<HTMLElement | null>): boolean {
+  const [isCut, setIsCut] = useState(false);
+  useEffect(() => {
+    const strip = label.current?.closest('.flexlayout__tabset_tabbar_inner');
+    if (!label.current || !strip) return;
+    const observer = new IntersectionObserver(
+      (entries) => setIsCut((entries.at(-1)?.intersectionRatio ?? 1) < 0.98),
+      { root: strip, threshold: [0, 0.5, 0.98, 1] },
+    );
+    observer.observe(label.current);
+    return () => observer.disconnect();
+  }, [label]);
+  return isCut;
 }
 
 const silence: readonly number[] = [];

@@ -4,6 +4,7 @@ import {
   memo,
   useCallback,
   useContext,
+  useId,
   useLayoutEffect,
   useMemo,
   useState,
@@ -17,7 +18,7 @@ import './meetingDock.css';
 import { DockArrangement } from './DockArrangement';
 import type { DockArrangementOptions } from './DockArrangement';
 import { DockHeaderActions } from './DockHeaderActions';
-import { DockHostsContext, RegisterDockHostContext } from './dockHosts';
+import { DockHostsContext, RegisterDockHostContext, ShowTranscriptContext } from './dockHosts';
 import type { RegisterDockHost } from './dockHosts';
 import { dockPanelIds, isDockPanelId } from './dockPanels';
 import type { DockPanelId } from './dockPanels';
@@ -50,7 +51,9 @@ export function RecordingDock({
   transcriptAudioLevels,
   children,
 }: RecordingDockProps) {
-  const options = { language, availablePanelIds, storageKey, onLayoutPersist };
+  const tabScope = useId();
+  const options = { language, availablePanelIds, storageKey, onLayoutPersist, tabScope };
+  const [element, setElement] = useState<HTMLElement | null>(null);
   const [dock] = useState(() => new DockArrangement(options));
   const { model, isTranscriptFocused, isTranscriptShown, cornerPanelIds } = useSyncExternalStore(
     dock.subscribe,
@@ -75,7 +78,7 @@ export function RecordingDock({
 
   return (
     <DockHostsContext value={hosts}>
-      <div className="recording-desktop-main recording-dock-workspace">
+      <main ref={setElement} className="recording-desktop-main recording-dock-workspace">
         <div className="recording-dock-layout-shell">
           <RegisterDockHostContext value={register}>
             <DockTabFactsContext value={tabFacts}>
@@ -85,15 +88,16 @@ export function RecordingDock({
             </DockTabFactsContext>
           </RegisterDockHostContext>
         </div>
-      </div>
+      </main>
       <DockHeaderActions
+        dock={element}
         containerId={actionsContainerId}
         language={language}
         isTranscriptFocused={isTranscriptFocused}
         onToggleFocus={dock.toggleTranscriptFocus}
         onReset={dock.reset}
       />
-      {children}
+      <ShowTranscriptContext value={dock.showTranscript}>{children}</ShowTranscriptContext>
     </DockHostsContext>
   );
 }

@@ -21,7 +21,10 @@ export function RecordingDockPanel({
     const isOwn = event.currentTarget.contains(event.target as Node);
     if (event.key !== 'F6' || event.ctrlKey || event.shiftKey || !isOwn) return;
     event.preventDefault();
-    document.getElementById(`flexlayout-tabbutton-recording-panel-${panelId}`)?.focus();
+    event.currentTarget
+      .closest('.flexlayout__layout')
+      ?.querySelector<HTMLElement>(`[id^="flexlayout-tabbutton-recording-panel-${panelId}"]`)
+      ?.focus();
   }
 
   return createPortal(

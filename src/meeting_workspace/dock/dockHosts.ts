@@ -18,3 +18,6 @@ export const DockHostsContext = createContext<DockHosts>({
 export type RegisterDockHost = (panelId: string, element: HTMLElement) => () => void;
 
 export const RegisterDockHostContext = createContext<RegisterDockHost>(() => () => {});
+
+/** Brings the transcript into sight, wherever its tab is. */
+export const ShowTranscriptContext = createContext<() => void>(() => {});

@@ -20,11 +20,32 @@ const splitterSize = 6;
 
 export const transcriptTabsetId = 'recording-dock-transcript';
 
+const tabIdOf = (panelId: DockPanelId) => `recording-panel-${panelId}`;
+
+/**
+ * The layout with tabs of this dock's own, or with "" as all docks store it. Two meetings may be on the
+ * page, and the kit looks for a tab by its id anywhere.
+ */
+export function withTabScope(layout: IJsonModel, scope: string): IJsonModel {
+  const rename = <Node extends StoredNode>(node: Node): Node => ({
+    ...node,
+    ...(isDockPanelId(node.component) && { id: tabIdOf(node.component) + scope }),
+    ...(node.children && { children: node.children.map(rename) }),
+  });
+  // A node keeps all of its kind but the id.
+  const nodes = layout as { layout: StoredNode; borders?: StoredNode[] };
+  return {
+    ...layout,
+    layout: rename(nodes.layout),
+    borders: nodes.borders?.map(rename),
+  } as IJsonModel;
+}
+
 export const recordingDockTab = (panelId: DockPanelId, name: string): IJsonTabNode => {
   const isTranscript = panelId === 'transcript';
   return {
     type: 'tab',
-    id: `recording-panel-${panelId}`,
+    id: tabIdOf(panelId),
     name,
     component: panelId,
     enableClose: recordingDockPanels[panelId].isCloseable,

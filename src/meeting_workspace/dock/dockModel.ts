@@ -16,7 +16,12 @@ import type { DockPanelId } from './dockPanels';
 import { recordingDockTitles } from './recordingDock.texts';
 
 /** What a screen offers, and the language of the titles. */
-export type DockContents = { availablePanelIds: readonly DockPanelId[]; language: UiLanguage };
+export type DockContents = {
+  availablePanelIds: readonly DockPanelId[];
+  language: UiLanguage;
+  /** See `withTabScope`. */
+  tabScope?: string;
+};
 
 /** All nodes as they stand. The kit's own search by id also finds tab sets that it has dropped. */
 export function nodesOf(model: Model): Node[] {
@@ -33,14 +38,21 @@ const findDockTab = (model: Model, panelId: DockPanelId): TabNode | undefined =>
 function addDockTab(
   model: Model,
   panelId: DockPanelId,
-  { language, tabsetId, select }: { language: UiLanguage; tabsetId: string; select: boolean },
+  {
+    language,
+    tabScope = '',
+    tabsetId,
+    select,
+  }: Omit<DockContents, 'availablePanelIds'> & { tabsetId: string; select: boolean },
 ): void {
   const tab = recordingDockTab(panelId, recordingDockTitles[language][panelId]);
-  model.doAction(Actions.addTab(tab, tabsetId, DockLocation.CENTER, -1, select));
+  const ownTab = { ...tab, id: `${tab.id}${tabScope}` };
+  model.doAction(Actions.addTab(ownTab, tabsetId, DockLocation.CENTER, -1, select));
 }
 
 /** Takes away the tabs of panels that the screen lacks, adds those that must be there, titles all. */
-export function arrangeDockTabs(model: Model, { availablePanelIds, language }: DockContents): void {
+export function arrangeDockTabs(model: Model, contents: DockContents): void {
+  const { availablePanelIds, language, tabScope } = contents;
   for (const panelId of dockPanelIds) {
     const tab = findDockTab(model, panelId);
     const isGone = recordingDockPanels[panelId].leaves && !availablePanelIds.includes(panelId);
@@ -51,13 +63,18 @@ export function arrangeDockTabs(model: Model, { availablePanelIds, language }: D
     const tabsets = nodesOf(model).filter((node) => node instanceof TabSetNode);
     const tabset = tabsets.find((node) => node.getId() === transcriptTabsetId) ?? tabsets[0];
     if (tabset) {
-      addDockTab(model, 'transcript', { language, tabsetId: tabset.getId(), select: true });
+      addDockTab(model, 'transcript', {
+        language,
+        tabScope,
+        tabsetId: tabset.getId(),
+        select: true,
+      });
     }
   }
   for (const panelId of ['summary', 'chat'] as const) {
     const tabsetId =
       availablePanelIds.includes(panelId) && findDockTabsetFor(model.toJson(), panelId);
-    if (tabsetId) addDockTab(model, panelId, { language, tabsetId, select: false });
+    if (tabsetId) addDockTab(model, panelId, { language, tabScope, tabsetId, select: false });
   }
 
   for (const panelId of dockPanelIds) {
@@ -80,6 +97,15 @@ export function isTranscriptShown(model: Model): boolean {
   if (holder instanceof BorderNode) return holder.getSelectedNode() === tab;
   if (!(holder instanceof TabSetNode) || holder.getSelectedNode() !== tab) return false;
   return holder === (model.getMaximizedTabset() ?? holder);
+}
+
+/** Brings the transcript into sight: from behind another tab, from an edge, from behind a full panel. */
+export function showTranscript(model: Model): void {
+  const tab = findDockTab(model, 'transcript');
+  if (!tab || isTranscriptShown(model)) return;
+  const full = model.getMaximizedTabset();
+  if (full && full !== tab.getParent()) model.doAction(Actions.maximizeToggle(full.getId()));
+  if (!isTranscriptShown(model)) model.doAction(Actions.selectTab(tab.getId()));
 }
 
 /** Fills the dock with the transcript, or gives the other panels their room back. */

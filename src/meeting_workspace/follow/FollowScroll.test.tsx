@@ -53,6 +53,29 @@ it.each<[string, Order, (list: List) => void, boolean]>([
     false,
   ],
   [
+    '… and back to an end that has just moved on',
+    'newest_last',
+    (list) => {
+      wheel(list);
+      list.scrollTo(500);
+      list.scrollTo(800, 1040);
+      expect(list.scroller.scrollTop).toBe(840);
+    },
+    true,
+  ],
+  [
+    '… and to where it ended long ago',
+    'newest_last',
+    (list) => {
+      wheel(list);
+      list.scrollTo(500);
+      list.scrollTo(600, 1040);
+      list.wait(501);
+      list.scrollTo(800);
+    },
+    false,
+  ],
+  [
     'the list moves long after a touch',
     'newest_last',
     (list) => (touch(list), list.wait(1001), list.scrollTo(500)),
@@ -130,4 +153,13 @@ it('is switched off and on, and ends a pause', () => {
   wheel(list);
   list.scrollTo(500);
   expect(press()).toEqual([true, 800]);
+});
+
+it('takes the press of "Auto-scroll" while a flung list runs on', () => {
+  const list = startFollowing('newest_last');
+  touch(list);
+  list.scrollTo(700);
+  list.follow.toggle();
+  list.scrollTo(600);
+  expect(list.isTracking()).toBe(true);
 });

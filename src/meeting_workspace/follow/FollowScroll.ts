@@ -4,10 +4,12 @@ import { Store } from '../../foundation/stores/Store';
 import type { TranscriptOrder } from '../look/transcriptOrder';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { isAtNewestEdge, isReadingOlder, newestOffset } from './followRules';
+import { PaintedEnds } from './PaintedEnds';
 import {
   browserKeepsPlace,
   findRow,
   layOutAround,
+  newestPlace,
   type ReadingPlace,
   readingPlace,
   returnToPlace,
@@ -15,7 +17,7 @@ import {
 } from './readingPlace';
 import { type Movement, watchMovements } from './watchMovements';
 
-/** A long transcript that was just opened takes so long, at most, to have all its rows on a slow phone. */
+/** A row that has come is drawn within this time, also in a long transcript on a slow phone. */
 const drawingMs = 10_000;
 
 export type FollowFacts = {
@@ -26,6 +28,9 @@ export type FollowFacts = {
   tab: string;
 };
 
+/** A row on its way to the middle of the screen. */
+type Search = { row: TranscriptSegment; untilMs: number };
+
 /**
  * Keeps the newest row of a running meeting in view until the reader turns to older ones, and every
  * tab where it was left. Owns the offset of one element at a time; knows nothing of React.
@@ -35,35 +40,58 @@ export class FollowScroll {
   readonly tracking = new Store(true);
   readonly #clock: Pick<Clock, 'monotonicMs'>;
   readonly #places = new Map<string, ReadingPlace>();
+  readonly #ends: PaintedEnds;
   #facts: FollowFacts = { isLive: false, order: 'newest_last', tab: 'transcript' };
   #scroller: HTMLElement | null = null;
+  #forgetInput = () => {};
   #isEnabled = true;
   #isReadingOlder = false;
+  /** The rows are being replaced by others: until the reader moves, the list stays where it was. */
+  #isHeld = false;
+  #search: Search | null = null;
 
   constructor(clock: Pick<Clock, 'monotonicMs'> = systemClock) {
     this.#clock = clock;
+    this.#ends = new PaintedEnds(clock);
   }
 
-  /** Whether a transcript that is opened now begins at its newest row: nobody has read elsewhere. */
-  readonly opensAtNewest = ({ isLive, order }: Omit<FollowFacts, 'tab'>): boolean =>
-    !this.#places.has('transcript') && (isLive || order === 'newest_first');
+  /** Which second of the meeting its reader sees, or is about to see; Infinity for the newest row. */
+  readonly secondInView = (facts: Partial<FollowFacts>): number => {
+    const { isLive, order } = { ...this.#facts, ...facts };
+    const opensAtNewest = isLive || order === 'newest_first';
+    const place = this.#places.get('transcript');
+    return this.#search?.row.start ?? place?.rowStart ?? (opensAtNewest ? Infinity : 0);
+  };
 
   /** To be called before the browser paints what has changed. */
   readonly update = (facts: FollowFacts): void => {
     const before = this.#facts;
-    this.#facts = facts;
     const hasEnded = before.isLive && !facts.isLive;
-    if (hasEnded || before.order !== facts.order) {
+    const isTurned = before.order !== facts.order;
+    if (hasEnded) this.#hold(before.order);
+    this.#facts = facts;
+    if (isTurned) {
       // The list begins anew.
       this.#places.delete('transcript');
-      this.#readOlder(false);
-    } else if (before.isLive === facts.isLive && before.tab === facts.tab) return;
+      this.#isHeld = false;
+    }
+    if (hasEnded || isTurned) this.#readOlder(false);
+    else if (before.isLive === facts.isLive && before.tab === facts.tab) return;
+    this.#ends.forget();
     this.#open();
   };
+
+  /** A meeting that is over gets its stored rows: whoever reads along stays where they are. */
+  #hold(order: TranscriptOrder) {
+    if (this.tracking.getSnapshot()) this.#places.set('transcript', newestPlace(order));
+    this.#forgetInput();
+    this.#isHeld = true;
+  }
 
   /** The "Auto-scroll" control; pressed while the reader is elsewhere, it brings them back. */
   readonly toggle = (): void => {
     this.#isEnabled = !this.tracking.getSnapshot();
+    this.#leaveReader();
     this.#readOlder(false);
     this.#notePlace();
     this.#settle();
@@ -73,11 +101,13 @@ export class FollowScroll {
   readonly scroller = (element: HTMLElement | null) => {
     if (!element) return;
     this.#scroller = element;
+    this.#ends.forget();
     this.#open();
-    const stopWatching = watchMovements(element, this.#heedMovement, this.#clock);
+    const movements = watchMovements(element, this.#heedMovement, this.#clock);
+    this.#forgetInput = movements.forgetInput;
     const stopMeasuring = this.content(element);
     return () => {
-      stopWatching();
+      movements.stop();
       stopMeasuring?.();
       this.#scroller = null;
     };
@@ -91,18 +121,34 @@ export class FollowScroll {
     return () => sizes.disconnect();
   };
 
-  /** Brings a row of the transcript to the middle, if it is in the list. Newer ones then wait. */
-  readonly scrollToSegment = (
-    segment: TranscriptSegment,
-    untilMs = this.#clock.monotonicMs() + drawingMs,
-  ): void => {
-    const scroller = this.#scroller;
-    const row = scroller && findRow(scroller, transcriptRowKey(segment));
-    if (!row) {
-      if (this.#clock.monotonicMs() > untilMs) return;
-      requestAnimationFrame(() => this.scrollToSegment(segment, untilMs));
-      return;
-    }
+  /**
+   * Brings a row of the transcript to the middle as soon as it is in the list, unless the reader moves
+   * meanwhile. Newer ones then wait. `arrival` ends when the row has been loaded.
+   */
+  readonly scrollToSegment = (row: TranscriptSegment, arrival?: Promise<unknown>): void => {
+    this.#leaveReader();
+    const search: Search = { row, untilMs: Infinity };
+    this.#search = search;
+    const limit = () => {
+      search.untilMs = this.#clock.monotonicMs() + drawingMs;
+    };
+    if (arrival) arrival.then(limit, limit);
+    else limit();
+    this.#seek(search);
+  };
+
+  #seek(search: Search) {
+    if (this.#search !== search) return;
+    const scroller = this.#facts.tab === 'transcript' ? this.#scroller : null;
+    const row = scroller?.clientHeight && findRow(scroller, transcriptRowKey(search.row));
+    if (scroller && row) {
+      this.#search = null;
+      this.#goTo(scroller, row);
+    } else if (this.#clock.monotonicMs() > search.untilMs) this.#search = null;
+    else requestAnimationFrame(() => this.#seek(search));
+  }
+
+  #goTo(scroller: HTMLElement, row: Element) {
     layOutAround(row);
     const { clientHeight, scrollHeight } = scroller;
     const toMiddle = () =>
@@ -118,7 +164,14 @@ export class FollowScroll {
     scroller.scrollTop += Math.sign(distance) * skipped;
     const behavior = matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
     scroller.scrollBy({ top: toMiddle(), behavior });
-  };
+  }
+
+  /** Where the list goes was just said by a press: what still moves from before says nothing more. */
+  #leaveReader() {
+    this.#forgetInput();
+    this.#isHeld = false;
+    this.#search = null;
+  }
 
   get #isFollowing(): boolean {
     const { isLive, tab } = this.#facts;
@@ -127,7 +180,8 @@ export class FollowScroll {
 
   /** Something has another size. This runs before the next paint: nobody sees the list out of place. */
   readonly #settle = () => {
-    if (this.#isFollowing || !browserKeepsPlace()) this.#open();
+    if (this.#isFollowing || this.#isHeld || !browserKeepsPlace()) this.#open();
+    if (this.#scroller) this.#ends.note(this.#scroller);
   };
 
   #open() {
@@ -138,13 +192,21 @@ export class FollowScroll {
     else returnToPlace(scroller, this.#places.get(tab) ?? { offset: 0, rowTop: 0 });
   }
 
-  readonly #heedMovement = ({ movedPx, byReader }: Movement) => {
+  readonly #heedMovement = ({ movedPx, byReader, isLeftOver }: Movement) => {
     const scroller = this.#scroller;
     const { isLive, order, tab } = this.#facts;
-    if (scroller && byReader && isLive && this.#isEnabled && tab === 'transcript') {
-      this.#readOlder(isReadingOlder(this.#isReadingOlder, { movedPx, box: scroller, order }));
+    if (byReader) {
+      this.#isHeld = false;
+      this.#search = null;
     }
-    this.#notePlace();
+    if (scroller && byReader && isLive && this.#isEnabled && tab === 'transcript') {
+      const isAtEnd = order === 'newest_last' && this.#ends.isReached(scroller, movedPx);
+      const movement = { movedPx, box: scroller, order };
+      this.#readOlder(!isAtEnd && isReadingOlder(this.#isReadingOlder, movement));
+      if (isAtEnd && !isAtNewestEdge(scroller, order)) this.#open();
+    }
+    if (isLeftOver && this.#isFollowing) this.#open();
+    if (!this.#isHeld) this.#notePlace();
   };
 
   #notePlace() {

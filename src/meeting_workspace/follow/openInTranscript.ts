@@ -1,14 +1,19 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { FollowScroll } from './FollowScroll';
 
-const scrollDelayMs = 120;
+type TranscriptOnScreen = {
+  follow: Pick<FollowScroll, 'scrollToSegment'>;
+  /** Opens the section or tab that has it. */
+  show: () => void;
+  /** Sees to it that the row is in the list. */
+  bring: (row: TranscriptSegment) => Promise<void> | void;
+};
 
-/** From another section of a phone to a row: the transcript has to stand before it can scroll. */
+/** From a starred row to its place in the transcript, wherever that is by now. */
 export function openInTranscript(
   row: TranscriptSegment,
-  tab: { set: (tab: 'transcript') => void },
-  follow: FollowScroll,
+  { follow, show, bring }: TranscriptOnScreen,
 ): void {
-  tab.set('transcript');
-  setTimeout(() => follow.scrollToSegment(row), scrollDelayMs);
+  show();
+  follow.scrollToSegment(row, Promise.resolve(bring(row)));
 }

@@ -1,8 +1,36 @@
+import type { TranscriptOrder } from '../look/transcriptOrder';
+
 /** Where a list stands: the row at its upper edge finds the place again when all heights are others. */
-export type ReadingPlace = { offset: number; rowKey?: string; rowTop: number };
+export type ReadingPlace = {
+  offset: number;
+  rowKey?: string;
+  /** When it was said: the row that was heard may have been replaced by the one that is stored. */
+  rowStart?: number;
+  rowTop: number;
+};
+
+/** The newest edge, whatever still joins the list there. */
+export const newestPlace = (order: TranscriptOrder): ReadingPlace => ({
+  offset: order === 'newest_first' ? 0 : farPx,
+  rowStart: Infinity,
+  rowTop: 0,
+});
+
+/** Beyond the end of any list; browsers take Infinity for 0. */
+const farPx = 1e8;
 
 export const findRow = (scroller: HTMLElement, key: string): Element | null =>
   scroller.querySelector(`[data-row="${CSS.escape(key)}"]`);
+
+/** The last row that had begun by then, in either order of the list. */
+function findRowAt(scroller: HTMLElement, second: number): Element | null {
+  let found: HTMLElement | null = null;
+  for (const row of scroller.querySelectorAll<HTMLElement>('[data-start]')) {
+    const start = Number(row.dataset.start);
+    if (start <= second && start >= Number(found?.dataset.start ?? 0)) found = row;
+  }
+  return found;
+}
 
 /** How far below the scroller's upper edge an element begins. */
 export const topIn = (scroller: HTMLElement, element: Element): number =>
@@ -17,12 +45,15 @@ export function readingPlace(scroller: HTMLElement): ReadingPlace {
   return {
     offset: scroller.scrollTop,
     rowKey: row?.dataset.row,
+    rowStart: row && Number(row.dataset.start),
     rowTop: row ? topIn(scroller, row) : 0,
   };
 }
 
-export function returnToPlace(scroller: HTMLElement, { offset, rowKey, rowTop }: ReadingPlace) {
-  const row = rowKey === undefined ? null : findRow(scroller, rowKey);
+export function returnToPlace(scroller: HTMLElement, place: ReadingPlace) {
+  const { offset, rowKey, rowStart, rowTop } = place;
+  const row =
+    rowKey === undefined ? null : (findRow(scroller, rowKey) ?? findRowAt(scroller, rowStart ?? 0));
   if (row) layOutAround(row);
   const movePx = row ? topIn(scroller, row) - rowTop : offset - scroller.scrollTop;
   // A flung list would stop, even where it is already.

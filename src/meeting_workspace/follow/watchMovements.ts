@@ -14,6 +14,14 @@ export type Movement = {
   movedPx: number;
   /** Whether the reader moved the list, not the app itself. */
   byReader: boolean;
+  /** A fling that ran on after the reader had said something else. */
+  isLeftOver: boolean;
+};
+
+type MovementWatch = {
+  stop: () => void;
+  /** What moves now is no longer the reader's, until they touch the list again. */
+  forgetInput: () => void;
 };
 
 /**
@@ -24,8 +32,9 @@ export function watchMovements(
   scroller: HTMLElement,
   onMove: (movement: Movement) => void,
   { monotonicMs }: Pick<Clock, 'monotonicMs'>,
-): () => void {
+): MovementWatch {
   let graceEndsMs = -Infinity;
+  let leftOverEndsMs = -Infinity;
   let lastOffset = scroller.scrollTop;
   let isDraggingScrollbar = false;
   const noteInput = () => {
@@ -65,9 +74,15 @@ export function watchMovements(
       const nowMs = monotonicMs();
       const byReader = isDraggingScrollbar || nowMs <= graceEndsMs;
       if (byReader) graceEndsMs = Math.max(graceEndsMs, nowMs + momentumGapMs);
-      onMove({ movedPx, byReader });
+      onMove({ movedPx, byReader, isLeftOver: !byReader && nowMs <= leftOverEndsMs });
     },
     passive,
   );
-  return () => listening.abort();
+  return {
+    stop: () => listening.abort(),
+    forgetInput: () => {
+      leftOverEndsMs = graceEndsMs;
+      graceEndsMs = -Infinity;
+    },
+  };
 }

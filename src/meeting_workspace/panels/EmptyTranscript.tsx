@@ -1,5 +1,5 @@
 import './meetingPanels.css';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
@@ -14,10 +14,12 @@ type EmptyTranscriptProps = {
   layout: PanelLayout;
   /** A search or speaker filter applies. */
   isFiltered: boolean;
+  /** Asks for the next page, while there is one: it may have what those before it lack. */
+  children: ReactNode;
 };
 
 /** Why there are no rows, or none yet. */
-export function EmptyTranscript({ layout, isFiltered }: EmptyTranscriptProps) {
+export function EmptyTranscript({ layout, isFiltered, children }: EmptyTranscriptProps) {
   const { isLoading, live, transcript, problems, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
   const isFirstLoad = useStore(isLoading);
@@ -49,6 +51,14 @@ export function EmptyTranscript({ layout, isFiltered }: EmptyTranscriptProps) {
       <p className="MeetingTranscript-empty">
         <Button onClick={() => void retry()}>{recordingPageTexts[language].retry}</Button>
       </p>
+    );
+  }
+  if (children) {
+    return (
+      <div className="MeetingTranscript-empty">
+        <Spinner />
+        {children}
+      </div>
     );
   }
   return (

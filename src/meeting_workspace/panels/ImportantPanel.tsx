@@ -1,9 +1,12 @@
 import './meetingPanels.css';
+import { useCallback } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { useStore } from '../../foundation/stores/Store';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import type { FollowScroll } from '../follow/FollowScroll';
+import { openInTranscript } from '../follow/openInTranscript';
 import { ImportantCard } from '../rows/ImportantCard';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
@@ -12,16 +15,32 @@ import { useRowOptions } from './useRowOptions';
 
 type ImportantPanelProps = {
   layout: PanelLayout;
-  /** Leads to the row in the transcript. */
-  onOpen: (row: TranscriptSegment) => void;
+  follow: FollowScroll;
+  /** Opens the transcript, to which each row leads. */
+  showTranscript: () => void;
 };
 
+const isSameRow = (one: TranscriptSegment, other: TranscriptSegment) =>
+  transcriptRowKey(one) === transcriptRowKey(other);
+
 /** What was starred, in short. */
-export function ImportantPanel({ layout, onOpen }: ImportantPanelProps) {
-  const { rows } = useMeetingDesk();
+export function ImportantPanel({ layout, follow, showTranscript }: ImportantPanelProps) {
+  const { rows, transcript } = useMeetingDesk();
   const { language } = useLanguage();
   const options = useRowOptions(layout, 'important');
   const important = useStore(rows.important);
+  // Another function would draw every card again.
+  const open = useCallback(
+    (row: TranscriptSegment) => {
+      const isInList = rows.visible.getSnapshot().some((other) => isSameRow(other, row));
+      openInTranscript(row, {
+        follow,
+        show: showTranscript,
+        bring: isInList ? () => {} : transcript.bring,
+      });
+    },
+    [rows, transcript, follow, showTranscript],
+  );
   return (
     <div className="MeetingPanel">
       {layout === 'phone' && (
@@ -32,7 +51,7 @@ export function ImportantPanel({ layout, onOpen }: ImportantPanelProps) {
       )}
       <ul className="MeetingPanel-list">
         {important.map((row) => (
-          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={onOpen} />
+          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={open} />
         ))}
       </ul>
     </div>

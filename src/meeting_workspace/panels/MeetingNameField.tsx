@@ -11,7 +11,7 @@ const takeFocus = (element: HTMLElement | null) => element?.focus();
 
 /** Where the meeting's name is changed, with the button that saves it. */
 export function MeetingNameField() {
-  const { title } = useMeetingDesk();
+  const { record, title } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingScreenTexts[language];
   const isSaving = useStore(title.state) === 'saving';
@@ -24,6 +24,8 @@ export function MeetingNameField() {
 
   return (
     <>
+      {/* The page keeps its heading while it is being changed. */}
+      <h1 className="VisuallyHidden">{useStore(record, (recording) => recording?.name)}</h1>
       <input
         ref={takeFocus}
         className="TextInput MeetingNameField"

@@ -1,9 +1,10 @@
-import { startTransition, useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { useStore } from '../../foundation/stores/Store';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { FollowScroll } from '../follow/FollowScroll';
 import type { TranscriptOrder } from '../look/transcriptOrder';
+import { NearEnd } from '../rows/NearEnd';
 import { TranscriptList } from '../rows/TranscriptList';
 import { isFiltering } from '../transcript/Transcript';
 import { EmptyTranscript } from './EmptyTranscript';
@@ -23,11 +24,11 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
   const visible = useStore(rows.visible);
   const isBegun = useBeginning(visible.length);
   const notes = useStore(rows.notePlacement);
-  const { hasMore, isLoadingMore } = useStore(transcript.state);
+  const { rows: held, hasMore, isLoadingMore } = useStore(transcript.state);
   const isFiltered = useStore(transcript.filter, isFiltering);
   const saving = useStore(marks.saving);
   const isLive = useStore(facts, (known) => known.isLive);
-  const opensAtNewest = follow.opensAtNewest({ isLive, order });
+  const secondInView = () => follow.secondInView({ isLive, order });
   const options = useRowOptions(layout, 'transcript');
   // Another function would draw every row again.
   const toggleImportant = useCallback(
@@ -35,22 +36,30 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
     [marks],
   );
 
-  if (visible.length === 0) return <EmptyTranscript layout={layout} isFiltered={isFiltered} />;
+  const loadMore = () => void transcript.loadMoreTranscript();
+
+  if (visible.length === 0) {
+    return (
+      <EmptyTranscript layout={layout} isFiltered={isFiltered}>
+        {hasMore && <NearEnd rows={held} isLoading={isLoadingMore} onReach={loadMore} />}
+      </EmptyTranscript>
+    );
+  }
   return (
     <TranscriptList
       ref={follow.content}
-      rows={isBegun ? firstRows(visible, opensAtNewest) : visible}
+      rows={isBegun ? firstRows(visible, secondInView()) : visible}
       notes={notes}
       order={order}
       options={options}
       saving={saving}
       toggleImportant={toggleImportant}
       isFiltered={isFiltered}
-      opensAtNewest={opensAtNewest}
+      secondInView={secondInView}
       isSpoken={isLive}
       hasMore={hasMore && !isBegun}
       isLoadingMore={isLoadingMore}
-      loadMore={() => void transcript.loadMoreTranscript()}
+      loadMore={loadMore}
     />
   );
 }
@@ -58,8 +67,10 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
 /** So many rows fill more than a screen. */
 const firstCount = 12;
 
-const firstRows = (rows: readonly TranscriptSegment[], opensAtNewest: boolean) =>
-  opensAtNewest ? rows.slice(-firstCount) : rows.slice(0, firstCount);
+function firstRows(rows: readonly TranscriptSegment[], second: number) {
+  const next = rows.findIndex(({ end }) => end >= second);
+  return next < 0 ? rows.slice(-firstCount) : rows.slice(next, next + firstCount);
+}
 
 /** While the meeting opens: what the reader sees at once is drawn before all else that has come. */
 function useBeginning(rowCount: number): boolean {
@@ -73,7 +84,7 @@ function useBeginning(rowCount: number): boolean {
     let timer = 0;
     const frame = requestAnimationFrame(() => {
       // After the frame, not before it.
-      timer = window.setTimeout(() => startTransition(() => setOpening(false)));
+      timer = window.setTimeout(() => setOpening(false));
     });
     return () => {
       cancelAnimationFrame(frame);

@@ -29,7 +29,7 @@ export function SummaryPanel({ layout }: { layout: PanelLayout }) {
         <div className="MeetingPanel-tools">{tools}</div>
       )}
       {summary ? (
-        <MarkdownContent compact content={summary} />
+        <MarkdownContent compact topHeading={layout === 'phone' ? 3 : 2} content={summary} />
       ) : (
         <p className="MeetingPanel-empty">{isEnded ? noSummary.ended : noSummary.running}</p>
       )}

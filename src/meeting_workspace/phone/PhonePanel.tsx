@@ -1,4 +1,4 @@
-import { Activity } from 'react';
+import { Activity, useCallback } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import type { MeetingTab } from '../desk/shownValues';
@@ -7,7 +7,6 @@ import { ChatPanel } from '../panels/ChatPanel';
 import { DocumentsPanel } from '../panels/DocumentsPanel';
 import { ImportantPanel } from '../panels/ImportantPanel';
 import { InfoPanel } from '../panels/InfoPanel';
-import { openInTranscript } from '../follow/openInTranscript';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { MeetingTranscript } from '../panels/MeetingTranscript';
 import { NotesPanel } from '../panels/NotesPanel';
@@ -53,6 +52,7 @@ export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanel
 
 function OtherSection({ tab, follow }: Pick<PhonePanelProps, 'tab' | 'follow'>) {
   const { tab: openTab } = useMeetingDesk();
+  const showTranscript = useCallback(() => openTab.set('transcript'), [openTab]);
 
   switch (tab) {
     case 'transcript':
@@ -73,7 +73,7 @@ function OtherSection({ tab, follow }: Pick<PhonePanelProps, 'tab' | 'follow'>) 
     case 'important':
       return (
         <>
-          <ImportantPanel layout="phone" onOpen={(row) => openInTranscript(row, openTab, follow)} />
+          <ImportantPanel layout="phone" follow={follow} showTranscript={showTranscript} />
           <DocumentsPanel layout="phone" />
         </>
       );

@@ -16,8 +16,12 @@ export type MeetingSpeaker = {
 
 export type SpeakerLabels = Readonly<Record<string, string>>;
 
+/** Speakers may be called like something that every object has, such as "constructor". */
+const labelOf = (labels: SpeakerLabels, speaker: string): string =>
+  (Object.hasOwn(labels, speaker) && labels[speaker]) || '';
+
 export const speakerName = (labels: SpeakerLabels, speaker: string): string =>
-  labels[speakerOf({ speaker })] || speakerOf({ speaker });
+  labelOf(labels, speakerOf({ speaker })) || speakerOf({ speaker });
 
 type Rename = { speaker: string; name: string };
 
@@ -72,7 +76,7 @@ export class MeetingSpeakers {
   };
 
   readonly startRenameSpeaker = (speaker: string): void => {
-    this.draft.set(this.labels.getSnapshot()[speaker] ?? '');
+    this.draft.set(labelOf(this.labels.getSnapshot(), speaker));
     this.renaming.set(speaker);
   };
 
@@ -82,7 +86,7 @@ export class MeetingSpeakers {
   readonly renameSpeaker = async (speaker: string, typed: string): Promise<void> => {
     const rename = { speaker: speakerOf({ speaker }), name: typed.trim() };
     this.renaming.set(null);
-    if (rename.name === (this.labels.getSnapshot()[rename.speaker] ?? '')) return;
+    if (rename.name === labelOf(this.labels.getSnapshot(), rename.speaker)) return;
     this.#renames.set([...this.#renames.getSnapshot(), rename]);
     const isSaved = await this.#context.actionError.watch(
       () => this.#save(rename),

@@ -36,7 +36,7 @@ const listOf = (rows: readonly TranscriptSegment[], { look, hides = [], ...shown
     toggleImportant={ignore}
     isFiltered={false}
     isSpoken={false}
-    opensAtNewest={false}
+    secondInView={() => 0}
     hasMore={false}
     isLoadingMore={false}
     loadMore={ignore}
@@ -70,6 +70,12 @@ it.each<[string, Partial<TranscriptSegment>, Shown, string]>([
     '01 | Aiko | 02:14 - 02:31 | Agreed. | 賛成です。',
   ],
   ['a late row', { sequence: 99, end: 134 }, {}, '100 | 02:14 | Aiko | Agreed. | 賛成です。'],
+  [
+    'a speaker with a name that every object knows',
+    { speaker: 'constructor' },
+    {},
+    '01 | 02:14 - 02:31 | constructor | Agreed. | 賛成です。',
+  ],
   ['without a translation', { translation_text: ' ' }, {}, '01 | 02:14 - 02:31 | Aiko | Agreed.'],
   [
     'neither text',
@@ -94,9 +100,8 @@ it.each<[string, Partial<TranscriptSegment>, Shown, string]>([
 ])('shows %s', (_name, row, shown, words) => {
   const { container } = render(listOf([{ ...said, ...row }], shown));
   expect(wordsOf(container)).toBe(words);
-  expect(screen.queryAllByRole('button', { name: 'Mark important' })).toHaveLength(
-    row.is_final === false ? 0 : 1,
-  );
+  const described = { name: 'Mark important', description: /^(Aiko|constructor)/ };
+  expect(screen.queryAllByRole('button', described)).toHaveLength(row.is_final === false ? 0 : 1);
 });
 
 it('puts notes and rows in the chosen order, each row with its own number', () => {
@@ -124,7 +129,7 @@ it('puts notes and rows in the chosen order, each row with its own number', () =
 });
 
 it('draws only the row that has changed', () => {
-  const rows = Array.from({ length: 120 }, (_, sequence) => ({
+  const rows = Array.from({ length: 45 }, (_, sequence) => ({
     ...said,
     id: String(sequence),
     sequence,
@@ -132,32 +137,48 @@ it('draws only the row that has changed', () => {
   const drawn = vi.fn<TranscriptRowOptions['isAnimated']>(() => false);
   const shown = listOf(rows, { look: { isAnimated: drawn } }).props;
   const { rerender } = render(<TranscriptList {...shown} />);
-  expect(drawn).toHaveBeenCalledTimes(120);
-  const changed = { ...rows[119]!, text: 'Agreed, and thank you.' };
-  rerender(<TranscriptList {...shown} rows={rows.with(119, changed)} />);
-  expect(drawn.mock.calls.slice(120)).toEqual([[changed]]);
+  expect(drawn).toHaveBeenCalledTimes(45);
+  const changed = { ...rows[44]!, text: 'Agreed, and thank you.' };
+  rerender(<TranscriptList {...shown} rows={rows.with(44, changed)} />);
+  expect(drawn.mock.calls.slice(45)).toEqual([[changed]]);
 });
 
-it('draws the newest rows first, and keeps what it has drawn while the meeting grows', () => {
+it.each([
+  ['the newest rows', Infinity, ['250–299', '200–299', '150–299']],
+  ['the oldest rows', 0, ['0–49', '0–99', '0–149']],
+  ['the place of the reader', 1600, ['125–174', '100–199', '75–224']],
+])('draws %s first and the others in steps, also while words come', (_name, second, steps) => {
   vi.useFakeTimers();
-  const shown = (count: number) =>
-    listOf(
-      Array.from({ length: count }, (_, sequence) => ({ ...said, id: `${sequence}`, sequence })),
-      { opensAtNewest: true },
-    );
-  const drawnCounts = (count: number) => {
-    const { container, rerender, unmount } = render(shown(count));
-    const drawn = () => container.querySelectorAll('[data-row]').length;
-    const counts = [drawn()];
-    act(() => void vi.advanceTimersByTime(100));
-    counts.push(drawn());
-    rerender(shown(count + 1));
-    counts.push(drawn());
-    unmount();
-    return counts;
+  const rowsUntil = (count: number) =>
+    Array.from({ length: count }, (_, sequence) => ({
+      ...said,
+      id: `${sequence}`,
+      sequence,
+      start: sequence * 10,
+      end: sequence * 10 + 8,
+    }));
+  const rows = rowsUntil(300);
+  const shown = { secondInView: () => second };
+  const { container, rerender } = render(listOf(rows, shown));
+  const drawn = () => {
+    const keys = [...container.querySelectorAll<HTMLElement>('[data-row]')];
+    return `${keys[0]?.dataset.row}–${keys.at(-1)?.dataset.row}`.replaceAll('id-', '');
   };
-  expect(drawnCounts(250)).toEqual([100, 250, 251]);
-  expect(drawnCounts(100)).toEqual([100, 100, 101]);
+  const pass = () => act(() => void vi.advanceTimersByTime(16));
+  const seen = [drawn()];
+  pass();
+  seen.push(drawn());
+  pass();
+  seen.push(drawn());
+  expect(seen).toEqual(steps);
+  for (let step = 0; step < 3; step += 1) pass();
+  const count = () => container.querySelectorAll('[data-row]').length;
+  rerender(listOf(rowsUntil(301), shown));
+  expect(count(), 'what was just said').toBe(301);
+
+  rerender(listOf(rows.slice(0, 1), { ...shown, isFiltered: true }));
+  rerender(listOf(rows, shown));
+  expect(count(), 'a search was taken off').toBe(50);
   vi.useRealTimers();
 });
 

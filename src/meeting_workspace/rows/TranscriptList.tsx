@@ -1,14 +1,14 @@
 import './meetingRows.css';
-import { type Ref, startTransition, useEffect, useState } from 'react';
+import type { Ref } from 'react';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { orderTranscriptItems } from '../look/transcriptOrder';
 import type { NotePlacement } from '../transcript/notePlacement';
 import { InlineNoteList } from './InlineNoteList';
 import { NearEnd } from './NearEnd';
-import { inBlocks } from './rowBlocks';
 import { SpokenWords } from './SpokenWords';
 import { type SharedByBlocks, TranscriptBlock } from './TranscriptBlock';
+import { useDrawnBlocks } from './useDrawnBlocks';
 
 type TranscriptListProps = Omit<SharedByBlocks, 'notes'> & {
   /** What `FollowScroll` watches. */
@@ -18,8 +18,8 @@ type TranscriptListProps = Omit<SharedByBlocks, 'notes'> & {
   notes: NotePlacement;
   /** A search or speaker filter applies. */
   isFiltered: boolean;
-  /** The reader sees the newest rows first, so that the others can be drawn a little later. */
-  opensAtNewest: boolean;
+  /** What the reader sees is drawn first. See `FollowScroll`. */
+  secondInView: () => number;
   /** Screen readers hear what is said. Not while a translation is read aloud. */
   isSpoken: boolean;
   hasMore: boolean;
@@ -33,7 +33,7 @@ export function TranscriptList({
   rows,
   notes,
   isFiltered,
-  opensAtNewest,
+  secondInView,
   isSpoken,
   hasMore,
   isLoadingMore,
@@ -41,15 +41,13 @@ export function TranscriptList({
   ...shared
 }: TranscriptListProps) {
   const { order, options } = shared;
-  const blocks = inBlocks(rows);
-  const drawnCount = useDrawnCount(blocks.length, opensAtNewest);
-  const drawnBlocks = blocks.map((block, index) => (
+  const blocks = useDrawnBlocks(rows, secondInView).map(({ isDrawn, ...block }) => (
     <TranscriptBlock
       key={block.id}
       {...shared}
       block={block}
       notes={notes.rows}
-      isDrawn={index >= blocks.length - drawnCount}
+      isDrawn={isDrawn}
     />
   ));
   return (
@@ -58,7 +56,7 @@ export function TranscriptList({
       {!isFiltered && <InlineNoteList notes={notes.standalone} language={options.language} />}
       {/* Half a sentence would be read again with every word. */}
       <div role="log" aria-live="off">
-        {orderTranscriptItems(drawnBlocks, order)}
+        {orderTranscriptItems(blocks, order)}
       </div>
       {isSpoken && <SpokenWords rows={rows} speakerLabels={options.speakerLabels} />}
       {isLoadingMore && order === 'newest_first' && <LoadingMark />}
@@ -72,23 +70,3 @@ const LoadingMark = () => (
     <Spinner />
   </div>
 );
-
-/** The blocks next to the newest row, a few with the list itself. */
-const firstCount = 2;
-const stepCount = 4;
-const stepMs = 16;
-
-/** How many blocks are drawn, counted from the newest one: hours of talk take their time. */
-function useDrawnCount(count: number, opensAtNewest: boolean): number {
-  const [drawn, setDrawn] = useState(opensAtNewest ? firstCount : Infinity);
-  useEffect(() => {
-    if (drawn === Infinity) return;
-    const next = drawn + stepCount;
-    const timer = setTimeout(
-      () => startTransition(() => setDrawn(next < count ? next : Infinity)),
-      stepMs,
-    );
-    return () => clearTimeout(timer);
-  }, [drawn, count]);
-  return drawn;
-}

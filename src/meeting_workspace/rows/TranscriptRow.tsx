@@ -1,4 +1,4 @@
-import { memo } from 'react';
+import { memo, useId } from 'react';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Star } from '../../foundation/widgets/icons';
@@ -30,6 +30,7 @@ export const TranscriptRow = memo(function TranscriptRow({
 }: TranscriptRowProps) {
   const { layout, language } = options;
   const texts = transcriptRowTexts[language];
+  const id = useId();
   const isSpeaking = row.is_final === false;
   const isPhone = layout === 'phone';
   const time = <span>{options.timeRangeOf?.(row) ?? formatTimeRange(row.start, row.end)}</span>;
@@ -37,6 +38,7 @@ export const TranscriptRow = memo(function TranscriptRow({
     <div
       className="TranscriptRow"
       data-row={transcriptRowKey(row)}
+      data-start={row.start}
       data-recording-speaker-tone={speakerTone(row.speaker)}
       data-speaking={isSpeaking || undefined}
     >
@@ -52,7 +54,7 @@ export const TranscriptRow = memo(function TranscriptRow({
       <div className="TranscriptRow-words">
         <div className="TranscriptRow-head">
           {!isPhone && time}
-          <span className="TranscriptRow-speaker">
+          <span id={`${id}speaker`} className="TranscriptRow-speaker">
             {speakerName(options.speakerLabels, row.speaker)}
           </span>
           {isPhone && (isSpeaking ? <Transcribing label={texts.transcribing} /> : time)}
@@ -62,13 +64,15 @@ export const TranscriptRow = memo(function TranscriptRow({
               size="small"
               icon={Star}
               label={texts.markImportant}
+              // Hundreds of stars are called the same.
+              aria-describedby={`${id}speaker ${id}words`}
               aria-pressed={Boolean(row.is_important)}
               busy={isSaving}
               onClick={() => toggleImportant(row)}
             />
           )}
         </div>
-        <TranscriptTexts row={row} options={options} />
+        <TranscriptTexts id={`${id}words`} row={row} options={options} />
       </div>
     </div>
   );

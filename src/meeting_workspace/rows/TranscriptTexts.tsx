@@ -5,15 +5,21 @@ import { RevealText } from '../reveal/RevealText';
 import { transcriptRowTexts } from './TranscriptRow.texts';
 import type { TranscriptRowOptions } from './TranscriptRowOptions';
 
-type TranscriptTextsProps = { row: TranscriptSegment; options: TranscriptRowOptions };
+type TranscriptTextsProps = {
+  /** Of the words that were said. */
+  id?: string;
+  row: TranscriptSegment;
+  options: TranscriptRowOptions;
+};
 
 /** What was said and its translation, as far as the reader wants to see them. */
-export function TranscriptTexts({ row, options }: TranscriptTextsProps) {
+export function TranscriptTexts({ id, row, options }: TranscriptTextsProps) {
   const { transcriptStyle, transcriptTextStyle } = options.textStyles;
   return (
     <>
       {transcriptStyle.display && (
         <p
+          id={id}
           className="TranscriptTexts-source"
           data-boxed={transcriptTextStyle.background ? true : undefined}
           data-partial={row.is_final === false || undefined}

@@ -1,7 +1,7 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
-/** As many as the server gives at once. */
-const blockSize = 50;
+/** Half of what the server gives at once: two of them are drawn without holding up a slow phone. */
+const blockSize = 25;
 
 export type RowBlock = {
   id: number;

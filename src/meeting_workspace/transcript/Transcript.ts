@@ -32,6 +32,8 @@ export type TranscriptState = {
   pagedFrom: TranscriptOrder | null;
 };
 
+type SecondInView = (list: { order: TranscriptOrder }) => number;
+
 type HeldList = Pick<TranscriptState, 'rows' | 'hasMore' | 'pagedFrom'>;
 
 const nothing: TranscriptState = {
@@ -51,6 +53,12 @@ const searchFailed = {
   vi: 'Không thể tìm trong transcript.',
 };
 
+const rowFailed = {
+  en: 'Could not load this part of the transcript.',
+  ja: '文字起こしのこの部分を読み込めませんでした。',
+  vi: 'Không thể tải phần này của transcript.',
+};
+
 /**
  * The stored transcript of a meeting: loading, paging and search. Stars and live rows are laid over
  * it elsewhere.
@@ -68,6 +76,7 @@ export class Transcript {
   /** Grows with everything that replaces the list: an answer to an earlier question is dropped. */
   #generation = 0;
   #latestLoad: Promise<void> = Promise.resolve();
+  #secondInView: SecondInView = ({ order }) => (order === 'newest_last' ? 0 : Infinity);
   #stopWaiting = () => {};
 
   constructor(context: DeskContext, order: TranscriptOrder) {
@@ -75,6 +84,11 @@ export class Transcript {
     this.#path = `${context.record.path}/transcript-segments`;
     this.#order = order;
   }
+
+  /** Lets the screen tell which second of the meeting is being read. */
+  readonly keepInView = (secondInView: SecondInView): void => {
+    this.#secondInView = secondInView;
+  };
 
   /** A running meeting is held whole; once it is over, it comes by pages and the server searches it. */
   #isFinished = () => isFinished(this.#context.record.getSnapshot());
@@ -89,15 +103,32 @@ export class Transcript {
   async #loadFirst(generation: number): Promise<void> {
     const pagedFrom = this.#isFinished() ? this.#order : null;
     const isOutdated = () => generation !== this.#generation;
-    const rows = await (pagedFrom ? this.#loadTranscriptPage(pagedFrom) : this.#loadWhole()).catch(
-      (error: unknown) => {
-        if (isOutdated()) return [];
-        throw error;
-      },
-    );
+    const load = pagedFrom ? this.#loadTranscriptPage(pagedFrom) : this.#loadWhole();
+    const rows = await load.catch((error: unknown) => {
+      if (isOutdated()) return [];
+      throw error;
+    });
     // Whoever waits for this load waits for the list to be there.
     if (isOutdated()) return this.#latestLoad;
-    this.#show({ rows, hasMore: pagedFrom !== null && rows.length === pageLength, pagedFrom });
+    const hasMore = pagedFrom !== null && rows.length === pageLength;
+    if (hasMore && !this.#hasRowInView(rows)) return this.#loadAll(generation);
+    this.#show({ rows, hasMore, pagedFrom });
+  }
+
+  /** Whoever reads along when the meeting ends, or its list is read anew, must not lose their place. */
+  #hasRowInView(rows: readonly TranscriptSegment[]): boolean {
+    if (isFiltering(this.filter.getSnapshot())) return true;
+    const second = this.#secondInView({ order: this.#order });
+    return this.#order === 'newest_last'
+      ? second <= (rows.at(-1)?.end ?? 0)
+      : second >= (rows[0]?.start ?? 0);
+  }
+
+  /** All pages of a finished meeting at once. */
+  async #loadAll(generation: number): Promise<void> {
+    const rows = await this.#loadWhole();
+    if (generation !== this.#generation) return this.#latestLoad;
+    this.#show({ rows, hasMore: false, pagedFrom: this.#order });
   }
 
   async #loadWhole(): Promise<readonly TranscriptSegment[]> {
@@ -142,6 +173,22 @@ export class Transcript {
       // The rows stay; whoever reads on asks again.
       if (generation === this.#generation) this.state.patch({ isLoadingMore: false });
     }
+  };
+
+  /**
+   * Sees to it that the list has a row that only stands elsewhere: a search hides it, or pages that nobody
+   * has read yet. Those come all at once, since the row may be hours away.
+   */
+  readonly bring = async ({ sequence }: TranscriptSegment): Promise<void> => {
+    this.clearFilters();
+    const { rows, hasMore, isSearching } = this.state.getSnapshot();
+    if (!isSearching && (!hasMore || rows.some((row) => row.sequence === sequence))) return;
+    const generation = this.#supersede();
+    this.state.patch({ isLoadingMore: true });
+    const load = this.#loadAll(generation);
+    this.#latestLoad = load;
+    const hasCome = await this.#context.actionError.watch(() => load, rowFailed);
+    if (!hasCome && generation === this.#generation) this.state.patch({ isLoadingMore: false });
   };
 
   #show(list: HeldList) {

@@ -134,3 +134,31 @@ it('gives a star back that the server refused, and saves one given while it was 
   await vi.waitFor(() => expect(desk.rows.important.getSnapshot()).toHaveLength(1));
   expect(meeting.seen(/PATCH/)).toHaveLength(2);
 });
+
+it('brings a row from a later page, or from behind a search, when it is to be shown', async () => {
+  const meeting = fakeMeeting(backend);
+  const desk = await meeting.open();
+  await shows(desk, '0–49 …');
+  desk.transcript.filterSpeaker('Speaker 1');
+  await shows(desk, '0–98 …');
+  await desk.transcript.bring(meeting.segments[1]!);
+  expect(heldRows(desk), 'it was held').toBe('0–49 …');
+  meeting.refused = /transcript-segments$/;
+  await desk.transcript.bring(meeting.segments[110]!);
+  expect([heldRows(desk), desk.actionError.getSnapshot()]).toEqual([
+    '0–49 …',
+    'You may not do this.',
+  ]);
+  meeting.refused = null;
+  await desk.transcript.bring(meeting.segments[110]!);
+  expect(heldRows(desk)).toBe('0–119');
+});
+
+it('keeps the rows that are being read when it is loaded anew', async () => {
+  const meeting = fakeMeeting(backend);
+  const desk = await meeting.open();
+  await shows(desk, '0–49 …');
+  desk.transcript.keepInView(() => 600);
+  await desk.reloadMeetingDetail();
+  expect(heldRows(desk)).toBe('0–119');
+});

@@ -1,8 +1,9 @@
 import '../../desktop/desktopMeeting.css';
-import { useLayoutEffect } from 'react';
+import { useContext, useLayoutEffect } from 'react';
 import { useStore } from '../../../foundation/stores/Store';
 import { desktopMeetingTexts } from '../../desktop/desktopMeeting.texts';
 import { ClearFilters, SpeakerFilter } from '../../desktop/TranscriptFilters';
+import { ShowTranscriptContext } from '../../dock/dockHosts';
 import type { DockPanelId } from '../../dock/dockPanels';
 import { RecordingDock } from '../../dock/RecordingDock';
 import { RecordingDockPanel } from '../../dock/RecordingDockPanel';
@@ -33,7 +34,7 @@ const panelIds: readonly DockPanelId[] = [
 
 /** A shared meeting on a wide window. Load it on demand: phones have no use for the dock. */
 export function GuestDesktop() {
-  const { reading, follow } = useGuest();
+  const { reading } = useGuest();
   const { language } = useGuestTexts();
   const important = useStore(reading.important, ({ length }) => length);
   const transcript = useStore(reading.rowCount);
@@ -53,7 +54,7 @@ export function GuestDesktop() {
           <GuestSummary layout="desktop" />
         </RecordingDockPanel>
         <RecordingDockPanel panelId="important">
-          <GuestImportant layout="desktop" onOpen={follow.scrollToSegment} />
+          <Important />
         </RecordingDockPanel>
         <RecordingDockPanel panelId="chat">
           <GuestChat />
@@ -72,6 +73,10 @@ export function GuestDesktop() {
     </div>
   );
 }
+
+const Important = () => (
+  <GuestImportant layout="desktop" showTranscript={useContext(ShowTranscriptContext)} />
+);
 
 function TranscriptPanel() {
   const { follow, order } = useGuest();

@@ -1,10 +1,12 @@
 import '../../panels/meetingPanels.css';
-import type { ReactNode } from 'react';
+import { type ReactNode, useCallback } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
+import type { TranscriptSegment } from '../../../foundation/records/transcript';
 import { useStore } from '../../../foundation/stores/Store';
 import { Activity, Clock, Folder, Users } from '../../../foundation/widgets/icons';
 import { MeetingChatPanel } from '../../chat/MeetingChatPanel';
 import { meetingScreenTexts } from '../../desk/meetingScreen.texts';
+import { openInTranscript } from '../../follow/openInTranscript';
 import { MeetingInfo } from '../../panels/MeetingInfo';
 import { PanelHeading, type PanelLayout } from '../../panels/PanelHeading';
 import { ParticipantList } from '../../panels/ParticipantList';
@@ -43,7 +45,7 @@ export function GuestSummary({ layout }: { layout: PanelLayout }) {
       }
       empty={!summary && texts.noSummary}
     >
-      <MarkdownContent compact content={summary} />
+      <MarkdownContent compact topHeading={layout === 'phone' ? 3 : 2} content={summary} />
     </Panel>
   );
 }
@@ -85,15 +87,21 @@ export function GuestInfo() {
 
 type ImportantProps = {
   layout: PanelLayout;
-  /** Leads to the row in the transcript. */
-  onOpen: Parameters<typeof ImportantCard>[0]['onOpen'];
+  /** Opens the transcript, to which each row leads. */
+  showTranscript: () => void;
 };
 
-export function GuestImportant({ layout, onOpen }: ImportantProps) {
-  const { reading } = useGuest();
+export function GuestImportant({ layout, showTranscript }: ImportantProps) {
+  const { reading, follow } = useGuest();
   const { language } = useGuestTexts();
   const options = useGuestRowOptions(layout, 'important');
   const rows = useStore(reading.important);
+  // Another function would draw every card again.
+  const open = useCallback(
+    (row: TranscriptSegment) =>
+      openInTranscript(row, { follow, show: showTranscript, bring: reading.bring }),
+    [reading, follow, showTranscript],
+  );
   return (
     <Panel
       heading={
@@ -105,7 +113,7 @@ export function GuestImportant({ layout, onOpen }: ImportantProps) {
     >
       <ul className="MeetingPanel-list">
         {rows.map((row) => (
-          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={onOpen} />
+          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={open} />
         ))}
       </ul>
     </Panel>

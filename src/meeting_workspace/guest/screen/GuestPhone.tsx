@@ -1,5 +1,4 @@
-import { Activity, useId, useLayoutEffect, useState } from 'react';
-import { openInTranscript } from '../../follow/openInTranscript';
+import { Activity, useCallback, useId, useLayoutEffect, useState } from 'react';
 import { useRouter } from '../../../foundation/navigation/useRouter';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
@@ -194,7 +193,8 @@ const MeetingClock = () => (
 );
 
 function OtherSection({ tab }: { tab: GuestTab }) {
-  const { reading, follow } = useGuest();
+  const { reading } = useGuest();
+  const showTranscript = useCallback(() => reading.tab.set('transcript'), [reading]);
 
   switch (tab) {
     case 'transcript':
@@ -206,12 +206,7 @@ function OtherSection({ tab }: { tab: GuestTab }) {
     case 'info':
       return <GuestInfo />;
     case 'important':
-      return (
-        <GuestImportant
-          layout="phone"
-          onOpen={(row) => openInTranscript(row, reading.tab, follow)}
-        />
-      );
+      return <GuestImportant layout="phone" showTranscript={showTranscript} />;
     case 'participants':
       return <GuestParticipants layout="phone" />;
     case 'speakers':

@@ -58,6 +58,11 @@ export class GuestReading {
     this.speaker.set(allSpeakers);
   };
 
+  /** A search must not hide a row that the guest wants to see. */
+  readonly bring = (row: TranscriptSegment): void => {
+    if (!this.#isFound(row)) this.clearFilters();
+  };
+
   readonly isFiltering = (): boolean =>
     this.query.getSnapshot().trim() !== '' || this.speaker.getSnapshot() !== allSpeakers;
 

@@ -37,7 +37,7 @@ export function GuestTranscript({ layout }: { layout: PanelLayout }) {
       saving={nothingSaving}
       toggleImportant={reading.marks.toggle}
       isFiltered={rows.length < rowCount}
-      opensAtNewest={follow.opensAtNewest({ isLive: isFollowing, order })}
+      secondInView={() => follow.secondInView({ isLive: isFollowing, order })}
       isSpoken={isFollowing && !isReadAloud}
       hasMore={false}
       isLoadingMore={false}
