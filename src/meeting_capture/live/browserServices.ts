@@ -15,6 +15,7 @@ import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
+import { findHostSession } from '../viewer/findHostSession';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
@@ -95,6 +96,7 @@ export const browserServices: LiveSessionServices = {
   },
   readTranscript: async (recordingId) =>
     (await apiClient.get<unknown>(`/api/v1/recordings/${recordingId}/transcript-segments`)).data,
+  findHostSession,
   createDriver: createPageDriver,
   createPhoneDriver,
   clientMetadata: getClientMetadata,

@@ -29,11 +29,13 @@ it('loads everything once, and waits for the record to know how', async () => {
 it('loads a meeting that has ended once more, by pages', async () => {
   const meeting = fakeMeeting(backend, 60);
   const ended = meeting.recording;
-  const desk = await meeting.open({ initialRecording: { ...ended, status: 'uploading' } });
+  meeting.recording = { ...ended, status: 'uploading' };
+  const desk = await meeting.open();
   await vi.waitFor(() => expect(desk.rows.timeline.getSnapshot()).toHaveLength(60));
   desk.transcript.changeSearch('Sentence 7');
   expect(desk.rows.visible.getSnapshot()).toHaveLength(1);
   desk.transcript.clearSearch();
+  meeting.recording = ended;
   await desk.reloadMeetingDetail();
   expect(desk.rows.timeline.getSnapshot()).toHaveLength(50);
   expect(meeting.seen(/transcript-segments(\/page|$)/)).toHaveLength(2);

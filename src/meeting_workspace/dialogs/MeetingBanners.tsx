@@ -11,18 +11,31 @@ import { meetingDialogsTexts } from './meetingDialogs.texts';
 
 /** What is wrong with the meeting, or new about it, above its transcript. */
 export function MeetingBanners() {
-  const { live, problems } = useMeetingDesk();
+  const { live, facts, problems, running, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
   const isProviderAway = useStore(live, ({ providerReconnecting }) => providerReconnecting);
   const isAwaitingPress = useStore(live, (heard) => Boolean(heard.isAwaitingPress));
   const hostNotice = useStore(live, (heard) => heard.hostRecordingNotice ?? null);
-  const error = errorBanner(useStore(problems), language);
+  const isHeldElsewhere = useStore(facts, (known) => known.isHeldElsewhere);
+  const canTakeOver = useStore(facts, (known) => known.canTakeOver);
+  const found = useStore(problems);
+  const error = errorBanner(found, language);
   return (
     <>
       {isProviderAway && (
         <Notice tone="warning" busy className="MeetingBanner">
           {texts.reconnecting}
+        </Notice>
+      )}
+      {isHeldElsewhere && (
+        <Notice
+          tone="info"
+          icon={Mic}
+          className="MeetingBanner"
+          action={{ label: texts.takeOver, onClick: running.takeOver, disabled: !canTakeOver }}
+        >
+          {texts.heldElsewhere}
         </Notice>
       )}
       {isAwaitingPress && (
@@ -40,7 +53,13 @@ export function MeetingBanners() {
         </Notice>
       )}
       {error && (
-        <Notice tone="error" className="MeetingBanner">
+        <Notice
+          tone="error"
+          className="MeetingBanner"
+          {...(found.load && {
+            action: { label: texts.tryAgain, onClick: () => void reloadMeetingDetail() },
+          })}
+        >
           {error.text}
           {error.helpHref && (
             <>

@@ -37,8 +37,8 @@ export class FollowedMeeting {
     const { record, facts, feed } = this.#parts;
     const isOthers = derive(
       [record, facts],
-      (recording, { isOwner, isFileMeeting }) =>
-        recording?.status === 'uploading' && !isOwner && !isFileMeeting,
+      (recording, { isReader, isFileMeeting }) =>
+        recording?.status === 'uploading' && isReader && !isFileMeeting,
     );
     const end = watch(isOthers, (isOn) => (isOn ? feed.start() : feed.stop()));
     return () => {
