@@ -75,3 +75,61 @@ test('one owner with two tabs and a phone holds one meeting', async ({
   }
   await phone.context().close();
 });
+
+test('an owner, an early member and a guest, from the first knock to the finished page', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  const { speech, guests } = service;
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  const token = await guests.share(id);
+  const member = await service.openAs(browser, 'minh@velmio.example');
+  await member.goto(recordingDetailHref(id));
+  await expect(member.getByRole('heading', { name: 'Weekly review' })).toBeVisible();
+
+  const visitor = await browser.newContext();
+  await service.admit(visitor);
+  const guest = await visitor.newPage();
+  await guest.goto(`/recordings/share/${token}`);
+  await guest.getByRole('textbox', { name: 'Your name' }).fill('An');
+  await press(guest, 'Request to join');
+
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await press(page, 'Accept');
+  for (const screen of [page, member, guest])
+    await expect(sentencesOf(screen).first()).toBeVisible();
+
+  // A second guest knocks while the host looks at something else.
+  await press(page, 'Back');
+  await speech.now({ type: 'guest_asks', display_name: 'Dana' });
+  await expect(page.getByText('Guest waiting')).toBeVisible();
+  await press(page, 'Mở lại cuộc họp');
+  await expect(page.getByText('New join request')).toBeVisible();
+
+  const halves = [
+    [page, 'Ask for the crane'],
+    [member, 'The berth is'],
+  ] as const;
+  for (const [screen, half] of halves) await screen.getByPlaceholder('Add a note...').fill(half);
+  await stop(page).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('We agreed.');
+  await press(page, 'End meeting');
+  for (const [screen, half] of halves) {
+    await expect(screen.getByRole('button', { name: 'Download' })).toBeVisible();
+    await press(screen, 'Add note');
+    await expect(screen.getByRole('dialog').getByRole('textbox')).toHaveValue(half);
+    await press(screen, 'Save note');
+    await expect(screen.locator('.NoteCard').getByText(half)).toBeVisible();
+  }
+  await expect(page.locator('.NoteCard').getByText('We agreed.')).toBeVisible();
+
+  await expect(guest.getByText('The meeting has ended.')).toBeVisible();
+  await guest.reload();
+  await expect(guest.getByText('This page has received no transcript.')).toBeVisible();
+  await visitor.close();
+  await member.context().close();
+});

@@ -155,3 +155,30 @@ it.each([
   meeting.clock.pass(1);
   expect(opened).toEqual(expected);
 });
+
+it('keeps the end of a meeting that was renamed at that moment', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const ended = meeting.recording;
+  meeting.recording = { ...ended, created_by: 'bob', status: 'uploading' };
+  const { record } = await meeting.open();
+  const release = meeting.hold(/PATCH/);
+  const renamed = record.change('name', () => ({ name: 'Weekly sync: Q3' }));
+  await vi.waitFor(() => expect(meeting.seen(/PATCH/)).toHaveLength(1));
+  record.take(ended);
+  release();
+  await renamed;
+  expect(record.getSnapshot()).toMatchObject({ name: 'Weekly sync: Q3', status: 'done' });
+});
+
+it('sees a colleague begin, and says when the meeting is gone', async () => {
+  const meeting = fakeMeeting(backend, 0);
+  meeting.recording = { ...meeting.recording, created_by: 'bob', status: 'pending' };
+  const { record, loader } = await meeting.open();
+  meeting.recording = { ...meeting.recording, status: 'uploading' };
+  meeting.clock.pass(3000);
+  await vi.waitFor(() => expect(record.getSnapshot()?.status).toBe('uploading'));
+  backend.reply = async () => ({ status: 404, json: { detail: 'This meeting is gone.' } });
+  meeting.clock.pass(3000);
+  await vi.waitFor(() => expect(record.getSnapshot()).toBeNull());
+  expect(loader.error.getSnapshot()).toBe('This meeting is gone.');
+});
