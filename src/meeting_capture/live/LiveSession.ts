@@ -250,6 +250,10 @@ export class LiveSession {
     if (this.#driver === driver) this.#releaseCapture();
   };
 
+  /** Whether this device records the meeting already, though this page has not begun to. */
+  readonly isHeldByPhone = (recordingId: string): Promise<boolean> =>
+    this.#services.isPhoneRecording(recordingId).catch(() => false);
+
   /** The meeting goes on without this session: the server is not asked to end it. */
   readonly leave = (): void => this.#end('idle');
 

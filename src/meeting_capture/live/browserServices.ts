@@ -16,6 +16,7 @@ import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
 import { findHostSession } from '../viewer/findHostSession';
+import { isPhoneRecording } from './isPhoneRecording';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
@@ -97,6 +98,7 @@ export const browserServices: LiveSessionServices = {
   readTranscript: async (recordingId) =>
     (await apiClient.get<unknown>(`/api/v1/recordings/${recordingId}/transcript-segments`)).data,
   findHostSession,
+  isPhoneRecording,
   createDriver: createPageDriver,
   createPhoneDriver,
   clientMetadata: getClientMetadata,

@@ -149,7 +149,7 @@ export function liveSession(
   /** As many samples of sound that never repeats. */
   const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
   /** Whoever else runs the meeting, as the server would tell. */
-  const rival = { sessionId: null as string | null };
+  const rival = { sessionId: null as string | null, isPhoneItself: false };
   let tokens = 0;
   const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
@@ -168,6 +168,7 @@ export function liveSession(
     readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
     findHostSession: () => Promise.resolve(rival.sessionId),
+    isPhoneRecording: () => Promise.resolve(rival.isPhoneItself),
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
       new PageDriver(

@@ -28,6 +28,8 @@ export type LiveSessionServices = {
    * when there is no telling.
    */
   findHostSession: (recordingId: string) => Promise<string | null>;
+  /** Whether the phone records the meeting by itself: a start would only join it. */
+  isPhoneRecording: (recordingId: string) => Promise<boolean>;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;

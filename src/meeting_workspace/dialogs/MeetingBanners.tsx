@@ -7,11 +7,12 @@ import { hostNoticeTexts } from '../../meeting_capture/HostRecording';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { errorBanner } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { recordingPageTexts } from '../page/recordingPage.texts';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
 /** What is wrong with the meeting, or new about it, above its transcript. */
 export function MeetingBanners() {
-  const { live, facts, problems, running, reloadMeetingDetail } = useMeetingDesk();
+  const { live, facts, rows, problems, running, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
   const isProviderAway = useStore(live, ({ providerReconnecting }) => providerReconnecting);
@@ -20,6 +21,9 @@ export function MeetingBanners() {
   const isHeldElsewhere = useStore(facts, (known) => known.isHeldElsewhere);
   const canTakeOver = useStore(facts, (known) => known.canTakeOver);
   const found = useStore(problems);
+  // Where there are no rows, the button stands in their place.
+  const hasRows = useStore(rows.timeline, ({ length }) => length > 0);
+  const canRetry = hasRows && found.load !== null;
   const error = errorBanner(found, language);
   return (
     <>
@@ -56,8 +60,11 @@ export function MeetingBanners() {
         <Notice
           tone="error"
           className="MeetingBanner"
-          {...(found.load && {
-            action: { label: texts.tryAgain, onClick: () => void reloadMeetingDetail() },
+          {...(canRetry && {
+            action: {
+              label: recordingPageTexts[language].retry,
+              onClick: () => void reloadMeetingDetail(),
+            },
           })}
         >
           {error.text}

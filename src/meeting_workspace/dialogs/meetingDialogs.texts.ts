@@ -30,7 +30,6 @@ const en = {
 
   heldElsewhere: 'This meeting is being recorded in another tab or on another device.',
   takeOver: 'Continue here',
-  tryAgain: 'Try again',
   reconnecting: 'Sorry, the system is reconnecting to the recording server. Please wait a moment.',
   pressAnywhere: 'Press anywhere on the page, so that the browser lets the meeting hear you.',
 
@@ -71,7 +70,6 @@ const ja: typeof en = {
 
   heldElsewhere: 'この会議は、別のタブまたは別の端末で録音中です。',
   takeOver: 'ここで続ける',
-  tryAgain: '再試行',
   reconnecting: '申し訳ありません。録音サーバーに再接続しています。しばらくお待ちください。',
   pressAnywhere:
     '画面のどこかを押してください。ブラウザーがマイクの音声を会議に渡せるようになります。',
@@ -113,7 +111,6 @@ const vi: typeof en = {
 
   heldElsewhere: 'Cuộc họp này đang được ghi âm ở một tab hoặc thiết bị khác.',
   takeOver: 'Tiếp tục tại đây',
-  tryAgain: 'Thử lại',
   reconnecting:
     'Xin lỗi bạn, hệ thống đang kết nối lại máy chủ ghi âm, vui lòng đợi trong giây lát',
   pressAnywhere: 'Hãy bấm vào bất kỳ đâu trên trang để trình duyệt cho cuộc họp nghe thấy bạn.',

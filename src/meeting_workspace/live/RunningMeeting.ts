@@ -165,6 +165,7 @@ export class RunningMeeting {
   /** Of a page that was just reloaded, the server may still count the former line. */
   async #isHostGone(): Promise<boolean> {
     const { place, record, clock } = this.#parts;
+    if (await this.#session.isHeldByPhone(record.recordingId)) return true;
     const isHostThere = () => record.getSnapshot()?.live_owner_connected === true;
     const askedUntilMs = clock.monotonicMs() + hostLeavesWithinMs;
     if (isHostThere()) place.set('unknown');

@@ -184,6 +184,13 @@ it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['i
   expect([held.line().readyState, held.received('stop')]).toEqual([3, []]);
 });
 
+it('joins the meeting that the phone has recorded on while the page was reloaded', async () => {
+  const held = heldMeeting(backend);
+  held.rival.isPhoneItself = true;
+  await held.open({ fields: { live_owner_connected: true } });
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+});
+
 it('asks the server how a meeting stands that would not go on', async () => {
   const held = heldMeeting(backend);
   const desk = await held.open({ fields: { status: 'done' } });
