@@ -16,7 +16,8 @@ export default defineConfig({
   use: {
     baseURL: address,
     actionTimeout: 20_000,
-    trace: 'retain-on-failure',
+    // A trace costs as much again as the journey itself: ask for one with `--trace on`.
+    trace: 'off',
     permissions: ['microphone'],
     launchOptions: {
       executablePath: findChromium() ?? undefined,

@@ -68,6 +68,7 @@ for (const width of [1440, 900, 390]) {
       }
       await page.keyboard.press('Enter');
       await expect(page).toHaveURL(/\/projects\/detail\?id=clinic-intake/);
+      await expect(title).toHaveText('Clinic intake redesign');
       await visit(page, '/projects/detail?id=clinic-intake&tab=documents');
       await visit(page, '/projects/detail?id=clinic-intake&tab=members');
 
@@ -79,6 +80,7 @@ for (const width of [1440, 900, 390]) {
       expect(await reads()).toBe(1);
 
       await visit(page, '/projects/detail?id=clinic-intake');
+      await expect(title).toHaveText('Clinic intake redesign');
       await page.clock.fastForward(31_000);
       await swipeBack(page);
       await expect(cards).toHaveText(['Clinic intake redesign']);

@@ -60,13 +60,15 @@ for (const { language, locale, device } of visitors) {
       await service.expireTokens();
       await page.reload();
       await expect(account).toBeVisible();
+      const renewals = async () => statuses(await service.journal(), '/auth/refresh');
+      await expect.poll(renewals).toEqual([200]);
       await expect
         .poll(async () => statuses(await service.journal(), '/projects/dashboard').at(-1))
         .toBe(200);
       await expect
         .poll(async () => statuses(await service.journal(), '/notifications/unread-count').at(-1))
         .toBe(200);
-      expect(statuses(await service.journal(), '/auth/refresh')).toEqual([200]);
+      expect(await renewals()).toEqual([200]);
 
       await page.waitForLoadState('networkidle');
       await account.click();
