@@ -108,13 +108,14 @@ function rightsOf(
   { recording, userId, projectRole, live, isEnding, isLiveElsewhere }: MeetingSituation,
 ) {
   const { isOwner, isFileMeeting, isFinished: finished, isSessionLive: sessionLive } = conditions;
-  const { isHeldElsewhere, isSoughtElsewhere } = conditions;
+  const { isHeldElsewhere } = conditions;
+  const isElsewhere = isHeldElsewhere || conditions.isSoughtElsewhere;
   const mayHold = isOwner && !isFileMeeting && !conditions.isEnded && !sessionLive;
   const canPauseAndStop = isOwner && (live.state === 'recording' || live.state === 'paused');
   const isManager = projectRole === 'owner' || projectRole === 'admin';
   const isCreator = recording !== null && recording.created_by === userId;
   return {
-    canStart: mayHold && !isLiveElsewhere && !isHeldElsewhere && !isSoughtElsewhere,
+    canStart: mayHold && !isLiveElsewhere && !isElsewhere,
     canTakeOver: isHeldElsewhere && !isLiveElsewhere,
     canPauseAndStop,
     /** Also when nobody has confirmed the end, and nobody waits for it any more. */
@@ -123,7 +124,7 @@ function rightsOf(
     canShare: isOwner && sessionLive,
     canOpenSettings: isOwner && sessionLive,
     canDownload: recording?.status === 'done',
-    canDelete: recording !== null && (isCreator || isManager) && !sessionLive,
+    canDelete: recording !== null && (isCreator || isManager) && !sessionLive && !isElsewhere,
     canRename: isOwner,
   };
 }
