@@ -27,8 +27,6 @@ const layouts = [
 const themes = { dark: 'executive_navy', light: 'warm_paper' };
 const windows = {
   wide: { width: 1440, height: 900 },
-  // Some texts grow with the window.
-  projector: { width: 1920, height: 1080 },
   phone: { width: 390, height: 844 },
 };
 

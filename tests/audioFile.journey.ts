@@ -3,7 +3,7 @@ import { createMeetingTexts } from '../src/meeting_capture/creation/createMeetin
 import { audioUploadTexts } from '../src/meeting_capture/creation/AudioUpload.texts.ts';
 import { createMeetingFromFileTexts } from '../src/meeting_capture/creation/CreateMeetingFromFileDialog.texts.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
-import { meetingsTexts } from '../src/project_workspace/meetings/ProjectMeetingsTab.texts.ts';
+import { meetingStatusLabels } from '../src/foundation/meeting/meetingStatusLabels.ts';
 import { expect, test } from './journey.ts';
 
 test.use({ locale: 'ja-JP' });
@@ -47,7 +47,7 @@ test('an audio file becomes a meeting, whatever went wrong before, and the list 
   await expect(page.getByText('Harbour logistics rollout meeting').first()).toBeVisible();
 
   await page.goBack();
-  const { statusLabels } = meetingsTexts.ja;
+  const statusLabels = meetingStatusLabels.ja;
   const listed = page
     .getByRole('listitem')
     .filter({ hasText: 'Harbour logistics rollout meeting' });

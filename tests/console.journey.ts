@@ -52,13 +52,16 @@ test('a newcomer is let in, and helped when they forget their password', async (
 
   const requests = page.getByRole('region', { name: texts.requests.title });
   await press(requests, texts.common.refresh);
-  // A slow answer keeps its own buttons still, and no others.
   const slow = row(requests, 'sam@velmio.example');
-  await service.answer({
-    method: 'POST',
-    path: '/api/v1/master/requests/request-1/reject',
-    delayMs: 2000,
-  });
+  const rejection = { method: 'POST', path: '/api/v1/master/requests/request-1/reject' } as const;
+  await service.answer({ ...rejection, status: 500, times: 1 });
+  await press(slow, texts.requests.reject);
+  await expect(requests.getByRole('alert')).toHaveText(texts.requests.actionError);
+  await press(requests, texts.common.refresh);
+  await expect(requests.getByRole('alert')).toHaveCount(0);
+
+  // A slow answer keeps its own buttons still, and no others.
+  await service.answer({ ...rejection, delayMs: 2000 });
   await press(slow, texts.requests.reject);
   await press(row(requests, email), texts.requests.approve);
   const notice = page.getByRole('alert').filter({ hasText: 'Temporary password for Mika Abe' });
@@ -211,6 +214,8 @@ test('a project and a meeting are deleted, and come back', async ({
   await expect(ownCard).toBeVisible();
   await page.getByRole('button', { name: /Aiko Tanaka/ }).click();
   await page.getByRole('link', { name: 'Master' }).click();
+  // The home has a link to projects, too.
+  await expect(page.getByRole('link', { name: texts.navigation.companies })).toBeVisible();
   await page.getByRole('link', { name: texts.navigation.projects, exact: true }).click();
   await page.getByRole('searchbox').fill('brand voice');
   const project = row(page, name);

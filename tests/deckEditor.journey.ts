@@ -21,6 +21,16 @@ const pickSlide = (page: Page, label: string) =>
 const closeEditor = (page: Page) =>
   page.getByRole('dialog').getByRole('button', { name: 'Close', exact: true }).click();
 
+/** A deck that begins anew shows its cover first. */
+const watchForBlinks = (page: Page) =>
+  page.evaluate(() => {
+    const editor = document.querySelector('.DeckEditor-deck')!;
+    new MutationObserver(() => {
+      if (editor.querySelector('.velmio-presentation-cover'))
+        editor.setAttribute('data-blinked', '');
+    }).observe(editor, { childList: true, subtree: true });
+  });
+
 const saves = async (service: ServiceControl) =>
   (await service.journal())
     .filter(({ method, path }) => method === 'PATCH' && path.startsWith(board))
@@ -60,14 +70,7 @@ test('what is changed shows at once, saves itself and is there again', async ({
   await expect(state(page)).toHaveText('Unsaved changes');
   expect(await saves(service)).toEqual([]);
 
-  // A deck that begins anew shows its cover first.
-  await page.evaluate(() => {
-    const editor = document.querySelector('.DeckEditor-deck')!;
-    new MutationObserver(() => {
-      if (editor.querySelector('.velmio-presentation-cover'))
-        editor.setAttribute('data-blinked', '');
-    }).observe(editor, { childList: true, subtree: true });
-  });
+  await watchForBlinks(page);
   await page.clock.fastForward(30_000);
   await expect(state(page)).toHaveText('Saved');
   expect(await saves(service)).toEqual(['/editor']);
@@ -80,6 +83,52 @@ test('what is changed shows at once, saves itself and is there again', async ({
   await expect(slide.locator('.velmio-variant-editorial_stack')).toBeVisible();
   await page.getByRole('tab', { name: 'Breakpoint' }).click();
   await expect(page.getByLabel('One desk')).toHaveValue('0');
+});
+
+test('no press is lost that leaves a title or a type, and the deck never blinks', async ({
+  page,
+  context,
+  service,
+}) => {
+  await signIn(service, context);
+  await openDeck(page, 'One board for two harbours');
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await watchForBlinks(page);
+  const picker = page.getByLabel('Editing slide');
+  for (const [place, name] of ['Slide type', 'Slide title', 'Slide type'].entries()) {
+    await page.getByRole('textbox', { name }).pressSequentially(' and more');
+    await page.getByRole('button', { name: 'Next slide' }).click({ delay: 80 });
+    await expect(picker).toHaveValue(`${place + 2}`);
+  }
+  // Another title can mean another template, whose fields stand elsewhere: not before the press is over.
+  await page.setViewportSize({ width: 1440, height: 1800 });
+  await pickSlide(page, '06 - The night shift at a glance');
+  const items = page.locator('.ItemCard');
+  for (const [place, title] of ['Where we are', 'One desk', 'Next'].entries()) {
+    await titleField(page).fill(title);
+    await page
+      .getByRole('button', { name: 'Remove item', exact: true })
+      .last()
+      .click({ delay: 80 });
+    await expect(items).toHaveCount(3 - place);
+  }
+  await expect(page.locator('[data-blinked]')).toHaveCount(0);
+});
+
+test('in a window of middle width no text covers another', async ({ page, context, service }) => {
+  await signIn(service, context);
+  await page.setViewportSize({ width: 900, height: 900 });
+  await openDeck(page, 'One board for two harbours');
+  await page.getByRole('tab', { name: 'Content' }).click();
+  const isWhole = (texts: Element) => texts.scrollWidth <= texts.clientWidth;
+  expect(await page.locator('.Tile[aria-pressed=true] .Tile-label').evaluate(isWhole)).toBe(true);
+
+  const detail = 'Two pictures of slide 4 are no longer on the server. '.repeat(4).trim();
+  await service.answer({ method: 'PATCH', path: board, status: 422, detail, times: 1 });
+  await titleField(page).fill('Harbours');
+  await page.getByRole('button', { name: 'Save', exact: true }).click({ delay: 50 });
+  await expect(state(page)).toHaveText(detail);
+  expect(await page.locator('.DeckEditor-title').evaluate(isWhole)).toBe(true);
 });
 
 test('nothing typed is lost, whatever becomes of a save', async ({ page, context, service }) => {

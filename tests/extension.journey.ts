@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { extensionTexts as texts } from '../src/account/extension/ExtensionCard.texts.ts';
@@ -88,4 +89,22 @@ test('a refusal tells the extension, and asks the backend nothing', async ({ pag
   expect(await heardByExtension(page)).toEqual({ error: 'access_denied', state });
   const asked = (await service.journal()).filter(({ path }) => path.includes('/extension/'));
   expect(asked).toEqual([]);
+});
+
+test('no other site can lay the page into its own, with the headers that the README names', async ({
+  page,
+}) => {
+  const headers = (await page.goto(address))?.headers() ?? {};
+  const readme = await readFile('README.md', 'utf8');
+  const block = /^Content-Security-Policy: [^`]+/m.exec(readme)?.[0].trim().split('\n') ?? [];
+  const named = block.map((line) => line.split(': '));
+  expect(named).toHaveLength(3);
+  for (const [name = '', value] of named) expect(headers[name.toLowerCase()]).toBe(value);
+
+  // Not even a page of the app itself may; other sites have the same refusal and more.
+  await page.route('**/around', (route) =>
+    route.fulfill({ contentType: 'text/html', body: `<iframe src="${address}"></iframe>` }),
+  );
+  await page.goto('/around');
+  await expect.poll(() => page.frames().at(-1)?.url()).toBe('chrome-error://chromewebdata/');
 });

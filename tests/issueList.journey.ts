@@ -32,6 +32,16 @@ test('a search by number waits for the pause and costs no second request', async
   expect(asked).toHaveLength(3);
 });
 
+test('by keyboard, an issue takes the focus and gives it back to its row', async ({ page }) => {
+  await page.goto(plan);
+  await press(page, 'Issue');
+  const title = rows(page).nth(2).getByRole('button');
+  await title.press('Enter');
+  await expect(page.locator('.IssueHeader-title')).toBeFocused();
+  await page.getByRole('button', { name: 'Back to issues' }).press('Enter');
+  await expect(title).toBeFocused();
+});
+
 test('an issue made by a move stands in the list once, and one that cannot be read hides nothing', async ({
   page,
   service,

@@ -194,3 +194,95 @@ test('a task’s manager, an assignee and a reader each find their own controls'
     await page.context().close();
   }
 });
+
+test('a bar let go while another change is on its way goes back to its days', async ({
+  browser,
+  service,
+}) => {
+  const page = await open(browser, service, {});
+  const bar = barOf(page, 'Cold storage: plugs and temperature readings');
+  const other = barOf(page, 'Night shift follows').getByRole('button', { name: 'End date' });
+  await expect(page.locator('[aria-current=date]')).toBeInViewport();
+  const { width } = (await bar.boundingBox())!; // it is in sight with today
+  await service.answer({ method: 'PATCH', path: tasksPath, delayMs: 1000, times: 1 });
+  await drag(page, bar.getByRole('button', { name: 'End date' }), 2);
+  // Without a scroll, which the drag would take for its own.
+  await other.evaluate((handle) => handle.focus({ preventScroll: true }));
+  await page.keyboard.press('ArrowRight');
+  await expect(bar).toHaveCSS('width', `${width + 2 * dayWidth}px`);
+  await page.mouse.up();
+  await expect(bar).toHaveCSS('width', `${width}px`, { timeout: 500 });
+});
+
+test('the plan shows its tasks first: high up, three on a phone, the next to do among them', async ({
+  browser,
+  service,
+}) => {
+  const page = await open(browser, service, {});
+  const bars = page.locator('.TimelineBar');
+  expect((await bars.first().boundingBox())!.y).toBeLessThanOrEqual(400);
+  await search(page, 'nothing like it');
+  for (const view of ['Timeline', 'WBS', 'Kanban'] as const) {
+    await showView(page, view);
+    await expect(page.getByText('No matching tasks')).toBeVisible();
+  }
+
+  const phone = await service.openAs(browser, undefined, { viewport: { width: 390, height: 844 } });
+  await phone.goto(address);
+  await expect(barOf(phone, 'Osaka yard'), 'the first that is not done').toBeInViewport();
+  const tabBar = (await phone.getByRole('navigation').last().boundingBox())!.y;
+  const heads = (await phone.locator('.Timeline-head').boundingBox())!;
+  const inSight = await phone
+    .locator('.TimelineBar')
+    .evaluateAll(
+      (all, [top, bottom]) =>
+        all
+          .map((bar) => bar.getBoundingClientRect())
+          .filter((place) => place.top >= top && place.bottom <= bottom).length,
+      [heads.y + heads.height, tabBar] as const,
+    );
+  expect(inSight).toBeGreaterThanOrEqual(3);
+});
+
+test('names of 200 letters leave the page as wide as it is, and every button free', async ({
+  browser,
+  service,
+}) => {
+  const long = 'W'.repeat(200);
+  const page = await service.openAs(browser, undefined, { viewport: { width: 390, height: 844 } });
+  await page.route(
+    /\/(schedules|issue-labels|issue-milestones|users\/resolve)\b/,
+    async (route) => {
+      const response = await route.fetch();
+      const written = (await response.text())
+        .replace(/"(gaps|risks)":\[/g, `$&"https://harbour.example/${long}",`)
+        .replace(/"(title|name|wbs_code)":"/g, `$&${long}`);
+      await route.fulfill({ response, body: written });
+    },
+  );
+  const expectToFit = async (place: string) =>
+    expect(await page.evaluate(() => document.documentElement.scrollWidth), place).toBe(390);
+
+  await page.goto(address);
+  await page.getByRole('button', { name: 'Project schedule' }).click();
+  await page.getByRole('button', { name: 'Filters' }).click();
+  for (const view of ['Timeline', 'WBS', 'Kanban'] as const) {
+    await showView(page, view);
+    await expectToFit(view);
+  }
+  const column = page.locator('.KanbanColumn').first();
+  const ends = async (name: string) => {
+    const { x, width } = (await column.locator(name).boundingBox())!; // every column has one
+    return { left: x, right: x + width };
+  };
+  expect((await ends('.KanbanColumn-title')).right).toBeLessThanOrEqual(
+    (await ends('.KanbanColumn-count')).left,
+  );
+  await page.getByRole('button', { name: 'Issue', exact: true }).click();
+  await page.locator('.IssueRow-title').first().click();
+  await expect(page.locator('.IssueSidebar')).toBeVisible();
+  await expectToFit('an issue');
+  await page.getByRole('button', { name: 'Back to issues' }).click();
+  await expect(page.locator('.IssueRow').first()).toBeVisible();
+  await expectToFit('the list of issues');
+});

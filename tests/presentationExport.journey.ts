@@ -56,7 +56,11 @@ test('a deck that could not be written is written at the next try', async ({
       index: 3,
       layout: 'kpi_grid',
       title: 'Third',
-      visual_items: ['Revenue +12%', 'a', 'No figure'],
+      visual_items: [
+        'Revenue +12%',
+        { id: 'wait', title: '13 minutes', content: 'average wait' },
+        'No figure',
+      ],
     },
     {
       index: 1,
@@ -98,5 +102,7 @@ test('a deck that could not be written is written at the next try', async ({
     notes: ['Ask'],
     lines: expect.arrayContaining(['Second', 'line']),
   });
-  expect(pages[2]?.lines).toEqual(expect.arrayContaining(['+12%', 'Revenue', '03', 'No figure']));
+  expect(pages[2]?.lines).toEqual(
+    expect.arrayContaining(['+12%', 'Revenue', '13 minutes', 'average wait', '03', 'No figure']),
+  );
 });

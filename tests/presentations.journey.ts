@@ -107,4 +107,12 @@ test('decks that do not load say so, and a plain member shares none', async ({
   await expect(failure).toHaveText('Could not load presentation.');
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  // A network's own answer in place of the deck.
+  await page.route('**/bundle', (route) =>
+    route.fulfill({ json: { login: 'https://hotel.example' } }),
+  );
+  await card.getByRole('button', { name: 'More actions' }).click();
+  await page.getByRole('menuitem', { name: 'Slide Show' }).click();
+  await expect(failure).toHaveText('Could not load presentation.');
 });

@@ -1,3 +1,4 @@
+import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey';
 
 const harbour = '/projects/detail?id=harbour-logistics';
@@ -46,8 +47,10 @@ test('a project that does not open says why, and shows a way on', async ({
   service,
 }) => {
   await service.signIn(context);
-  await page.goto('/projects/detail?id=unknown');
-  await expect(page.getByRole('alert')).toContainText('does not exist');
+  for (const query of ['', '?id=', '?id=unknown']) {
+    await page.goto(`/projects/detail${query}`);
+    await expect(page.getByRole('alert')).toContainText('does not exist');
+  }
   await page.getByRole('link', { name: 'Go to projects' }).click();
   await expect(page).toHaveURL('/dashboard');
 
@@ -55,4 +58,67 @@ test('a project that does not open says why, and shows a way on', async ({
   await page.goto(`${harbour}&tab=documents`);
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('heading', { name: 'Harbour logistics rollout' })).toBeVisible();
+});
+
+test('a tab that fails leaves the others as they were, and comes when it is tried again', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  const faults = [
+    { tab: 'Members', fault: /ProjectMembersTab.*\.js$/, answer: { status: 502 } },
+    { tab: 'Documents', fault: /logistics\/documents$/, answer: { json: [{ id: 'odd' }] } },
+  ];
+  for (const { fault, answer } of faults) {
+    await page.route(fault, (route) => route.fulfill(answer));
+  }
+  await page.goto(`${harbour}&tab=settings`);
+  const name = page.getByLabel('Project name');
+  await name.fill('Harbour, renamed');
+
+  const alert = page.getByRole('alert');
+  const openTab = (tab: string) => page.getByRole('link', { name: tab, exact: true }).click();
+  for (const { tab, fault } of faults) {
+    await openTab(tab);
+    await alert.getByRole('button', { name: 'Try again' }).click();
+    await expect(alert).toContainText('could not be shown');
+    await page.unroute(fault);
+    await alert.getByRole('button', { name: 'Try again' }).click();
+    await expect(page.getByRole('table')).toBeVisible();
+    await expect(alert).toHaveCount(0);
+  }
+  await openTab('Settings');
+  await expect(name).toHaveValue('Harbour, renamed');
+});
+
+test('back closes whatever lies on top, and only then leaves the project', async ({
+  page,
+  context,
+  service,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  const phone = await openPhone(page, 'android');
+  await service.signIn(context);
+  await page.goto('/dashboard');
+  await page.getByRole('link', { name: 'Harbour logistics rollout' }).click();
+  const press = (name: string | RegExp) => page.getByRole('button', { name }).first().click();
+
+  await page.goto(`${harbour}&tab=settings`);
+  await press('Partners');
+  await press('Add partner');
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await phone.fire('App.backButton');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await press('Chat');
+  const chat = page.getByRole('region', { name: 'Project AI' });
+  await expect(chat).toBeVisible();
+  await phone.fire('App.backButton');
+  await expect(chat).toHaveCount(0);
+  await expect(page.getByRole('button', { name: 'Add partner' })).toBeVisible();
+  await phone.fire('App.backButton');
+  await expect(page.getByRole('button', { name: 'Partners' })).toBeVisible();
+  await expect(page).toHaveURL(/tab=settings/);
+  await phone.fire('App.backButton');
+  await expect(page).not.toHaveURL(/tab=settings/);
 });

@@ -1,10 +1,12 @@
 import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
+import { meetingStatusLabels } from '../src/foundation/meeting/meetingStatusLabels.ts';
 import { meetingsTexts } from '../src/project_workspace/meetings/ProjectMeetingsTab.texts.ts';
 import { expect, test } from './journey.ts';
 
 const { searchLabel } = meetingsTabTexts.en;
-const { today, yesterday, statusLabels } = meetingsTexts.en;
+const { today, yesterday } = meetingsTexts.en;
+const statusLabels = meetingStatusLabels.en;
 test.use({ locale: 'en-GB', timezoneId: 'Asia/Tokyo' });
 
 test('meetings stand under their days, the search is remembered, and a live one ends by itself', async ({

@@ -19,8 +19,8 @@ async function addSkills(page: Page, name: string, text: string) {
 async function removeMember(page: Page, name: string) {
   await rowOf(page, name).getByRole('button', { name: 'Actions' }).click();
   await page.getByRole('menuitem', { name: 'Remove' }).click();
-  await expect(page.getByRole('dialog')).toContainText(`muốn xóa ${name} khỏi dự án?`);
-  await page.getByRole('button', { name: 'Xác nhận xóa' }).click();
+  await expect(page.getByRole('dialog')).toContainText(`Remove ${name} from the project?`);
+  await page.getByRole('button', { name: 'Remove member' }).click();
   await expect(rowOf(page, name)).toHaveCount(0);
 }
 
@@ -124,7 +124,7 @@ test('on a phone a member is changed in a sheet', async ({ page, context, servic
   await expect(sheet).toContainText('Can edit');
 
   await sheet.getByRole('button', { name: 'Remove', exact: true }).click();
-  await page.getByRole('button', { name: 'Hủy' }).click();
+  await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(member).toContainText('Can edit');
   await member.getByRole('button', { name: 'Yuki Mori' }).first().click();
   await expect(page).toHaveURL(/\/profile\/detail\?id=yuki&from=.*tab%3Dmembers/);

@@ -102,6 +102,7 @@ test('what a member reads on a phone stays while a newer summary comes, and all 
   await expect(owner.getByText('Version #7')).toBeVisible();
 
   await member.getByRole('link', { name: 'Contributions' }).click();
+  await expect(member.getByRole('button', { name: 'New contribution' })).toBeVisible();
   await member.goBack();
   await expect(member.getByText('Selected summary')).toBeVisible();
   await expect(read).toBeVisible();

@@ -18,17 +18,19 @@ const visit = (page: Page, address: string) =>
     dispatchEvent(new PopStateEvent('popstate'));
   }, address);
 
-/** A finger from the left edge to the middle: the way back on a phone. */
+/** A finger from the left edge to the middle, in a tenth of a second however busy the machine is. */
 async function swipeBack(page: Page) {
   const touch = await page.context().newCDPSession(page);
-  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', x?: number) =>
+  const start = Date.now() / 1000;
+  const move = (type: 'touchStart' | 'touchMove' | 'touchEnd', seconds: number, x?: number) =>
     touch.send('Input.dispatchTouchEvent', {
       type,
       touchPoints: x === undefined ? [] : [{ x, y: 500 }],
+      timestamp: start + seconds,
     });
-  await move('touchStart', 5);
-  await move('touchMove', 200);
-  await move('touchEnd');
+  await move('touchStart', 0, 5);
+  await move('touchMove', 0.05, 200);
+  await move('touchEnd', 0.1);
 }
 
 for (const width of [1440, 900, 390]) {

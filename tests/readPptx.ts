@@ -31,6 +31,15 @@ export async function readPptx(page: Page, download: Download) {
       }
     }
 
+    // As the format wants them; a file may leave some out.
+    const order = ['sldMasterIdLst', 'notesMasterIdLst', 'sldIdLst', 'sldSz', 'notesSz'];
+    const deckParts = documents.get('ppt/presentation.xml')?.documentElement.children ?? [];
+    const places = Array.from(deckParts, ({ localName }) => order.indexOf(localName));
+    const known = places.filter((place) => place >= 0);
+    if (known.some((place, position) => place < (known[position - 1] ?? 0))) {
+      faults.push('the parts of the deck stand in another order');
+    }
+
     const number = (element: Element | null, name: string) =>
       Number(element?.getAttribute(name) ?? 0);
 

@@ -95,6 +95,12 @@ test('a deck that cannot be shown ends in words', async ({ page }) => {
   await page.goto('/presentations/share/sampler');
   await expect(page.getByRole('alert')).toHaveText('Presentation slides are not available.');
 
+  // A network's own answer in place of the deck.
+  await page.unroute(bundle);
+  await page.route(bundle, (route) => route.fulfill({ json: { login: 'https://hotel.example' } }));
+  await page.goto('/presentations/share/sampler');
+  await expect(page.getByRole('alert')).toHaveText('Could not display this presentation.');
+
   await page.unroute(bundle);
   await page.route(/reveal-.*\.js/, (route) => route.abort());
   await page.goto('/presentations/share/sampler');

@@ -4,14 +4,15 @@ import { expect, test } from './journey.ts';
 const address = '/projects/detail?id=harbour-logistics&tab=studio';
 const designs = '/api/v1/projects/harbour-logistics/designs';
 
-/** Screens as the machine writes them: links that lead nowhere yet, inside of all that pages do. */
+/** Screens as the machine writes them: links that lead nowhere yet, inside of all that pages do, and no end. */
 const screen = `
   <a href="details/1">Relative</a>
   <a href="#end">Fragment</a>
   <div onclick="event.stopPropagation()"><a href="#">Kept from the page</a></div>
   <a href="#" onclick="this.textContent = 'Taken by the page'; return false">Button</a>
   <form action="/search"><button>Search</button></form>
-  <p style="margin-top: 3000px" id="end">The end</p>`;
+  <p style="margin-top: 3000px" id="end">The end</p>
+  <img alt="Cut off`;
 
 const utcDay = () => new Date().toISOString().slice(0, 10).replaceAll('-', '');
 

@@ -88,7 +88,7 @@ export function addDocument(
   actor: Person,
   file: StoredFile,
 ): StoredDocument {
-  const known = project.documents.find(({ name }) => name === file.name);
+  const known = project.documents.find(({ name }) => name.normalize() === file.name.normalize());
   const document: StoredDocument = {
     id: known?.id ?? randomUUID(),
     name: file.name,

@@ -37,7 +37,9 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     onToggle: async ({ id, is_admin: isAdmin, enabled }: MasterUser) => {
       if (isAdmin && enabled) return;
       await busy.during(id, () =>
-        apiClient.patch(`${masterPath}/users/${id}/status`, { enabled: !enabled }),
+        apiClient.patch(`${masterPath}/users/${encodeURIComponent(id)}/status`, {
+          enabled: !enabled,
+        }),
       );
     },
     onReset: (user: MasterUser) => {
@@ -52,7 +54,7 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     try {
       await busy.during(id, async () => {
         const { data } = await apiClient.post<{ temporary_password: string }>(
-          `${masterPath}/users/${id}/reset-password`,
+          `${masterPath}/users/${encodeURIComponent(id)}/reset-password`,
         );
         onPasswordIssued(name, data.temporary_password);
         setResetTarget(null);

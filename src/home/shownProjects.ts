@@ -7,6 +7,7 @@ import { normalizeProjectStatus } from '../foundation/projects/projectStatuses';
 import type { Project } from '../foundation/records/project';
 import { unreachable } from '../foundation/unreachable';
 import type { ProjectsHomeViewState } from './viewState';
+import { foldSearchText } from '../foundation/text/foldSearchText';
 
 export const isProjectInMeeting = (project: Project): boolean =>
   project.has_active_meeting === true;
@@ -93,12 +94,12 @@ export function searchProjects(
     statusFilter,
   }: Pick<ProjectsHomeViewState, 'search' | 'categoryFilter' | 'statusFilter'>,
 ): Project[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = foldSearchText(search).trim();
   return projects.filter(
     ({ name, description, workspace_category, status }) =>
       (categoryFilter === 'all' ||
         categoryFilter === normalizeProjectCategory(workspace_category)) &&
       (statusFilter === 'all' || statusFilter === normalizeProjectStatus(status)) &&
-      (wanted === '' || `${name} ${description ?? ''}`.toLowerCase().includes(wanted)),
+      (wanted === '' || foldSearchText(`${name} ${description ?? ''}`).includes(wanted)),
   );
 }

@@ -166,7 +166,9 @@ function Heading({
     <header>
       <h1 className="MobileProjectMeetings-title">{projectName}</h1>
       <div className="MobileProjectMeetings-facts">
-        <Pill hue={projectStatusTone(projectStatus)}>{projectStatusLabel}</Pill>
+        {projectStatusLabel && (
+          <Pill hue={projectStatusTone(projectStatus)}>{projectStatusLabel}</Pill>
+        )}
         {totalMembers > 0 && (
           <ul
             className="MobileProjectMeetings-members"

@@ -73,7 +73,13 @@ function statusOf(player: TtsPlaybackState): keyof ControlTexts {
 
 function Words({ texts }: { texts: ControlTexts }) {
   const status = useStore(readAloudPlayer.state, statusOf);
-  const text = useStore(readAloudPlayer.state, (player) => player.currentText || player.latestText);
+  const speech = useStore(
+    readAloudPlayer.state,
+    (player) => player.currentText || player.latestText,
+  );
+  // The upper line is too short for what the user is asked to do; the lower one runs.
+  const isAsking = status === 'silentMode' || status === 'activate';
+  const text = isAsking ? texts[status] : speech || texts.waiting;
   return (
     <div className="ReadAloud-words">
       <p className="ReadAloud-status">
@@ -81,7 +87,7 @@ function Words({ texts }: { texts: ControlTexts }) {
         <span className="Truncate">{texts[status]}</span>
       </p>
       {/* Each text is read from its beginning. */}
-      <RunningLine key={text} text={text || texts.waiting} />
+      <RunningLine key={text} text={text} />
     </div>
   );
 }

@@ -1,6 +1,9 @@
 /** No permission, no such device, not readable, not as wanted. */
 export type MicrophoneErrorCode = 530 | 531 | 532 | 533;
 
+/** No microphone is to blame; screens have a sentence of their own. */
+export const noLoudspeaker = 'The browser starts no sound without a loudspeaker.';
+
 const codesByName = new Map<unknown, MicrophoneErrorCode>([
   ['NotAllowedError', 530],
   ['SecurityError', 530],

@@ -13,6 +13,19 @@ const meeting = (id: string): Recording => ({
   created_at: `2024-03-05T14:07:0${id}Z`,
 });
 
+it('drops the meetings that colleagues have deleted, and those deleted here meanwhile', async () => {
+  const { loadProjectMeetings } = await import('./projectMeetingsList');
+  const { getProjectMeetings, removeProjectMeeting, setProjectMeetings } =
+    await import('../foundation/stores/projectMeetings');
+  setProjectMeetings('q', ['3', '2', '1'].map(meeting));
+  backend.reply = () => {
+    removeProjectMeeting('q', '2');
+    return { status: 200, json: ['2', '1'].map(meeting) };
+  };
+  await loadProjectMeetings('q');
+  expect(getProjectMeetings('q')?.map(({ id }) => id)).toEqual(['1']);
+});
+
 it('keeps a meeting that was created while older answers were on their way, and once', async () => {
   const { loadProjectMeetings, refreshMeetingStatuses } = await import('./projectMeetingsList');
   const { addProjectMeeting, getProjectMeetings } =

@@ -1,24 +1,33 @@
 import { apiClient } from '../foundation/api/apiClient';
+import { meetingPath, projectMeetingsPath } from '../foundation/api/paths';
 import type { Recording } from '../foundation/records/recording';
 import {
   getProjectMeetings,
+  hasProjectMeetings,
   type MeetingUpdate,
   reconcileProjectMeetings,
   setProjectMeetings,
 } from '../foundation/stores/projectMeetings';
 
 /** Without an end, a request that hangs would hold up all later ones. */
-const background = { background: true, timeout: 15_000 };
-
-const listPath = (projectId: string) => `/api/v1/recordings/project/${projectId}`;
+const background = { background: true, fresh: true, timeout: 15_000 };
 
 /** Reads the project's meetings whole. Later `refreshMeetingStatuses` keeps them up to date. */
 export async function loadProjectMeetings(projectId: string): Promise<void> {
-  const { data } = await apiClient.get<Recording[]>(`${listPath(projectId)}/list`);
-  // A meeting created in the meantime is held already, and may be missing in the answer.
-  const created = getProjectMeetings(projectId) ?? [];
-  const isNew = ({ id }: Recording) => !data.some((meeting) => meeting.id === id);
-  setProjectMeetings(projectId, [...created.filter(isNew), ...data]);
+  const before = getProjectMeetings(projectId) ?? [];
+  const { data } = await apiClient.get<Recording[]>(`${projectMeetingsPath(projectId)}/list`, {
+    fresh: hasProjectMeetings(projectId),
+  });
+  // The answer may not know yet what was created or deleted in the meantime.
+  const held = getProjectMeetings(projectId) ?? [];
+  const created = without(without(held, before), data);
+  setProjectMeetings(projectId, [...created, ...without(data, without(before, held))]);
+}
+
+/** Those of the meetings that aren't among the others. */
+function without(meetings: readonly Recording[], others: readonly Recording[]): Recording[] {
+  const ids = new Set(others.map(({ id }) => id));
+  return meetings.filter(({ id }) => !ids.has(id));
 }
 
 const byNewest = (one: Recording, other: Recording) =>
@@ -26,7 +35,7 @@ const byNewest = (one: Recording, other: Recording) =>
 
 async function loadMeeting(id: string): Promise<Recording | null> {
   try {
-    return (await apiClient.get<Recording>(`/api/v1/recordings/${id}`, background)).data;
+    return (await apiClient.get<Recording>(meetingPath(id), background)).data;
   } catch {
     return null;
   }
@@ -58,7 +67,7 @@ async function refreshOnce(projectId: string): Promise<void> {
   const heldBefore = getProjectMeetings(projectId) ?? [];
   let statuses: MeetingUpdate[];
   try {
-    const path = `${listPath(projectId)}/status`;
+    const path = `${projectMeetingsPath(projectId)}/status`;
     statuses = (await apiClient.get<MeetingUpdate[]>(path, background)).data;
   } catch {
     return;

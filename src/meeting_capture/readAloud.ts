@@ -122,6 +122,21 @@ export function shouldSpeakTranslation(translation: OneWayTranslation): boolean 
   );
 }
 
+/** Languages that write no blanks between words: only a mark or a blank shows where one has ended. */
+export const compactLanguages: readonly string[] = ['ja', 'zh', 'th', 'km', 'lo', 'my'];
+
+/** A dot or comma may stand in a number that still grows, so it counts only with what follows it. */
+const phraseEnd = /[、。，．！？；：…」』）｝】!?;)\]\n၊။។]|\s|[.,:](?=[^\d\s])/gu;
+
+/** What of a translation that still grows can be spoken: later words must not change its last one. */
+export function finishedPhrases(text: string, language: string): string {
+  const [baseCode = ''] = language.toLowerCase().split('-', 1);
+  if (!compactLanguages.includes(baseCode)) return text;
+  let end = 0;
+  for (const { index, 0: mark } of text.matchAll(phraseEnd)) end = index + mark.length;
+  return text.slice(0, end).trim();
+}
+
 /** Marks count too: some devices write an accent as a character of its own. */
 const isWordCharacter = (character: string | undefined) =>
   /^[\p{L}\p{N}\p{M}]$/u.test(character ?? '');
@@ -159,7 +174,8 @@ export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
       const before = texts.get(name) ?? '';
       if (!name || !now || now === before) return '';
       texts.delete(name);
-      texts.set(name, now);
+      // A text that was cut back and grows again has been spoken that far.
+      texts.set(name, before.startsWith(now) ? before : now);
       for (const oldest of texts.keys()) {
         if (texts.size <= limit) break;
         texts.delete(oldest);

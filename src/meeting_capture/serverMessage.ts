@@ -33,6 +33,9 @@ export function serverErrorText(value: unknown): string | null {
   return code === null ? null : recordingErrorText(code);
 }
 
+/** How an end without its confirmation travels inside the app; screens have a sentence of their own. */
+export const unconfirmedEnd = 'Recording finalization was not confirmed by the server.';
+
 export const secondsOrNull = (value: unknown): number | null =>
   typeof value === 'number' && Number.isFinite(value) && value >= 0 ? value : null;
 

@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useMemo, useState } from 'react';
+import { Activity, Suspense, useEffect, useMemo, useState } from 'react';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import type { ActiveMeetingSummary } from '../foundation/meeting/activeMeeting';
 import type { Recording } from '../foundation/records/recording';
@@ -137,8 +137,8 @@ function ProjectChat({ isPhone }: { isPhone: boolean }) {
   const isHidden = useStore(tab, (open) => isPhone && open !== 'info');
   if (!projectId) return null;
   return (
-    <div hidden={isHidden}>
+    <Activity mode={isHidden ? 'hidden' : 'visible'}>
       <ProjectChatWidget projectId={projectId} language={language} />
-    </div>
+    </Activity>
   );
 }

@@ -6,12 +6,11 @@ import { loadRecordingWorkspace } from '../meeting_workspace/loadRecordingWorksp
 
 export default function ProjectPage() {
   const [query] = useSearchParams();
-  const projectId = query.get('id');
   useEffect(() => {
     // Where the way back leads.
     import('./HomePage').catch(() => undefined);
     // A new meeting begins at once.
     return whenIdle(() => void loadRecordingWorkspace().catch(() => undefined));
   }, []);
-  return projectId ? <ProjectWorkspacePage projectId={projectId} /> : null;
+  return <ProjectWorkspacePage projectId={query.get('id')?.trim() ?? ''} />;
 }

@@ -1,4 +1,3 @@
-import './decks/decks.css';
 import './shared/sharedDeck.css';
 import { startTransition, Suspense, useEffect, useState } from 'react';
 import { detailText } from '../foundation/api/failures';

@@ -1,2 +1,3 @@
+import { projectPath } from '../foundation/api/paths';
 /** The designs of a project, as the server lists them. */
-export const designsPath = (projectId: string) => `/api/v1/projects/${projectId}/designs`;
+export const designsPath = (projectId: string) => `${projectPath(projectId)}/designs`;

@@ -5,6 +5,7 @@ import type { ChatbotSetting } from '../foundation/records/project';
 import { ChatComposer } from '../foundation/widgets/ChatComposer';
 import { IconButton } from '../foundation/widgets/IconButton';
 import { Sparkles, X } from '../foundation/widgets/icons';
+import { usePageBack } from '../foundation/widgets/usePageBack';
 import { useVisualViewport } from '../foundation/widgets/useVisualViewport';
 import { kitTexts } from '../foundation/widgets/kit.texts';
 import { projectChatTexts } from './projectChat.texts';
@@ -30,6 +31,7 @@ export function ProjectChatPanel({
   const panel = useRef<HTMLElement>(null);
   const field = useRef<HTMLTextAreaElement>(null);
   const texts = projectChatTexts[language];
+  usePageBack(onClose);
 
   useEffect(() => {
     // On a phone the keyboard would rise over what there is to read.

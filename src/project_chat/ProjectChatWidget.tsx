@@ -10,6 +10,7 @@ import { kitTexts } from '../foundation/widgets/kit.texts';
 import { useOverlayCount } from '../foundation/widgets/useOverlayCount';
 import { projectChatTexts } from './projectChat.texts';
 import type { ProjectChatPanel } from './ProjectChatPanel';
+import { usePageReading } from './usePageReading';
 import { ProjectConversation } from './ProjectConversation';
 
 const takeFocus = (element: HTMLElement | null) => element?.focus({ preventScroll: true });
@@ -32,6 +33,7 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
   const [view, setView] = useState<'new' | 'open' | 'closed' | 'failed'>('new');
   const [Panel, setPanel] = useState<typeof ProjectChatPanel | null>(null);
   const place = useChatPlace();
+  const isReading = usePageReading();
   const texts = projectChatTexts[language];
 
   const loadPanel = async () => {
@@ -73,6 +75,7 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
       {...place}
       type="button"
       className="ProjectChat-button"
+      data-away={isReading || undefined}
       // The focus comes back to where the panel was opened.
       ref={view === 'closed' ? takeFocus : undefined}
       aria-busy={isOpening || undefined}

@@ -1,4 +1,5 @@
 import { apiClient } from '../foundation/api/apiClient';
+import { projectPath } from '../foundation/api/paths';
 import { httpStatus } from '../foundation/api/failures';
 import {
   Conversation,
@@ -29,7 +30,7 @@ export class ProjectConversation extends Conversation<Sources> {
 
   constructor(projectId: string) {
     super(sentTurns);
-    this.#path = `/api/v1/projects/${projectId}/chat`;
+    this.#path = `${projectPath(projectId)}/chat`;
   }
 
   readonly sendProjectChatMessage = (): Promise<void> =>

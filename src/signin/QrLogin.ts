@@ -67,7 +67,7 @@ export class QrLogin extends Store<QrLoginState> {
   }
 
   async #awaitDecision({ request_id, poll_secret }: QrLoginClaim, signal: AbortSignal) {
-    const path = `/api/v1/auth/qr-login/${request_id}/poll`;
+    const path = `/api/v1/auth/qr-login/${encodeURIComponent(request_id)}/poll`;
     for (;;) {
       await pause(qrLoginPollIntervalMs);
       signal.throwIfAborted();

@@ -1,7 +1,15 @@
 import type { Slide } from '../../src/foundation/records/presentation';
 import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage';
 
-type Words = { type: string; title: string; subtitle: string; heading: string; items: string[] };
+type Words = {
+  type: string;
+  title: string;
+  subtitle: string;
+  heading: string;
+  items: string[];
+  /** In place of the items where a design is made for them. */
+  figures: string[];
+};
 
 /** Of the length that people write: "title: detail". */
 const words: Record<UiLanguage, Words> = {
@@ -18,6 +26,14 @@ const words: Record<UiLanguage, Words> = {
       'Customs sees the plan a day earlier: The list goes out at noon in three languages.',
       'No ship without a berth: A free place is offered before the pilot has to ask for one.',
     ],
+    figures: [
+      '$1.2M: saved a year at both harbours',
+      '10–20% faster turnaround',
+      '13 minutes: average wait at the gate',
+      'CO2 emissions: −30%',
+      'Alerts answered in 5 minutes: Each one has a name on it before it leaves the screen.',
+      'Customs sees the plan a day earlier: The list goes out at noon in three languages.',
+    ],
   },
   ja: {
     type: '夜勤の引き継ぎ',
@@ -33,6 +49,14 @@ const words: Record<UiLanguage, Words> = {
       '税関へは一日早く共有: 計画表は毎日正午に、三つの言語で送られます。',
       '待たせる船をなくします: 水先人から問い合わせが来る前に、空いている岸壁を案内します。',
     ],
+    figures: [
+      '3.2億円: 二つの港で年間に節約できる費用',
+      '荷役の待ち時間を10〜20%短縮',
+      '平均13分: ゲートでの待ち時間',
+      '第3四半期の取扱量: +8%',
+      '警報への対応は5分以内: 画面から消える前に、必ず担当者の名前が付きます。',
+      '税関へは一日早く共有: 計画表は毎日正午に、三つの言語で送られます。',
+    ],
   },
   vi: {
     type: 'Bàn giao ca đêm',
@@ -46,6 +70,14 @@ const words: Record<UiLanguage, Words> = {
       'Cảnh báo được xử lý trong 5 phút: Mỗi cảnh báo đều có người phụ trách trước khi rời màn hình.',
       'Hải quan nhận kế hoạch sớm một ngày: Danh sách được gửi vào buổi trưa bằng ba ngôn ngữ.',
       'Không tàu nào phải chờ cầu cảng: Chỗ trống được báo trước khi hoa tiêu phải hỏi.',
+    ],
+    figures: [
+      '1,5 tỷ đồng: tiết kiệm mỗi năm ở cả hai cảng',
+      'Giảm 10–20% thời gian bốc dỡ',
+      '13 phút: thời gian chờ trung bình ở cổng',
+      'Sản lượng quý 3: +8%',
+      'Cảnh báo được xử lý trong 5 phút: Mỗi cảnh báo đều có người phụ trách.',
+      'Hải quan nhận kế hoạch sớm một ngày: Danh sách được gửi bằng ba ngôn ngữ.',
     ],
   },
 };
@@ -73,14 +105,15 @@ export function sampleSlide(
   language: UiLanguage,
   { index, layout, variant, count, content: kind = 'plain' }: Sample,
 ): Slide {
-  const { type, title, subtitle, heading, items } = words[language];
+  const { type, title, subtitle, heading, ...texts } = words[language];
+  const items = layout === 'kpi_grid' ? texts.figures : texts.items;
   const isLong = kind === 'long';
   const shown = items.slice(0, count).map((text, place) => {
     const [name = '', content = ''] = text.split(': ');
     return {
       id: `item-${place}`,
       title: name,
-      content: isLong ? `${content} ${subtitle}` : content,
+      content: isLong ? `${content} ${subtitle}`.trim() : content,
       ...(kind === 'pictures' && { image: { url: picture } }),
     };
   });

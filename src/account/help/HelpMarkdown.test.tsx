@@ -47,10 +47,22 @@ it.each([
   ['a `**b**` <b>&amp;', 'a <code>**b**</code> &lt;b&gt;&amp;amp;'],
   ['[a](javascript:alert(1))', '<a href="#">a</a>)'],
   ['[a](/faq)', '<a href="#">a</a>'],
+  ['[] [x [a](b) `c`](d)', '[] <a href="#">x [a</a> <code>c</code>](d)'],
   [
     '[b](HTTPS://x.example)',
     '<a href="HTTPS://x.example" target="_blank" rel="noopener noreferrer">b</a>',
   ],
 ])('shows %j', (content, shown) => {
   expect(html(content)).toBe(shown);
+});
+
+it.each([
+  ['brackets', '['.repeat(100_000)],
+  ['open links', '[a]('.repeat(100_000)],
+  ['blanks', `- ${' '.repeat(100_000)}a\u2028b`],
+])('takes no time over %s', (_name, content) => {
+  const start = performance.now();
+  html(content);
+  // It took ten times as long while each bracket was searched for its end.
+  expect(performance.now() - start).toBeLessThan(2000);
 });

@@ -43,20 +43,52 @@ function Block({ block }: { block: HelpBlock }) {
   }
 }
 
-const inlineForms = /\*\*([^*]+)\*\*|`([^`]+)`|\[([^\]]+)\]\(([^)]+)\)/g;
+type Link = { label: string; target: string; end: number };
+
+/** Finds `[label](target)` by where it begins. */
+function createLinkReader(text: string) {
+  const places = new Map<string, number>();
+  /** Remembered, since a text of nothing but brackets would else be searched to its end for each. */
+  function next(sign: string, from: number): number {
+    let place = places.get(sign) ?? -1;
+    if (place < from) {
+      const found = text.indexOf(sign, from);
+      place = found < 0 ? Infinity : found;
+      places.set(sign, place);
+    }
+    return place;
+  }
+  return (start: number): Link | null => {
+    const labelEnd = next(']', start + 1);
+    if (labelEnd === start + 1 || text[labelEnd + 1] !== '(') return null;
+    const targetStart = labelEnd + 2;
+    const targetEnd = next(')', targetStart);
+    if (targetEnd === Infinity || targetEnd === targetStart) return null;
+    return {
+      label: text.slice(start + 1, labelEnd),
+      target: text.slice(targetStart, targetEnd),
+      end: targetEnd + 1,
+    };
+  };
+}
 
 /** Bold, code and links in one line of text; they don't nest. */
 export function renderHelpInline(text: string): ReactNode[] {
   const pieces: ReactNode[] = [];
+  const readLink = createLinkReader(text);
+  const forms = /\*\*([^*]+)\*\*|`([^`]+)`|\[/g;
   let end = 0;
-  for (const match of text.matchAll(inlineForms)) {
-    const [form, bold, code, label, target = ''] = match;
-    const key = match.index;
-    pieces.push(text.slice(end, match.index));
+  for (let match = forms.exec(text); match; match = forms.exec(text)) {
+    const [form, bold, code] = match;
+    const { index: key } = match;
+    const link = form === '[' ? readLink(key) : null;
+    if (form === '[' && !link) continue;
+    pieces.push(text.slice(end, key));
     if (bold) pieces.push(<strong key={key}>{bold}</strong>);
     else if (code) pieces.push(<code key={key}>{code}</code>);
-    else pieces.push(<HelpLink key={key} label={label ?? ''} target={target} />);
-    end = match.index + form.length;
+    else if (link) pieces.push(<HelpLink key={key} label={link.label} target={link.target} />);
+    end = link?.end ?? forms.lastIndex;
+    forms.lastIndex = end;
   }
   return [...pieces, text.slice(end)];
 }

@@ -42,37 +42,37 @@ export const vi: readonly FaqItem[] = [
   {
     icon: 'project',
     category: 'Project',
-    question: 'Làm sao để tạo project và mời thành viên?',
+    question: 'Làm sao để tạo dự án và mời thành viên?',
     answer:
-      'Nhấn Dự án mới ở trang danh sách dự án. Nhập tên, mô tả, danh mục, chọn thành viên rồi tạo project. Bạn sẽ là chủ sở hữu. Sau đó chỉ chủ sở hữu mới thêm được thành viên và đổi vai trò. Quản trị viên cũng có thể đổi thẻ kỹ năng ở mục Thành viên, và đổi ảnh, thời hạn, trạng thái, quyền truy cập ở mục Cài đặt.',
+      'Nhấn Dự án mới ở trang danh sách dự án. Nhập tên, mô tả, danh mục, chọn thành viên rồi tạo dự án. Bạn sẽ là chủ sở hữu. Sau đó chỉ chủ sở hữu mới thêm được thành viên và đổi vai trò. Quản trị viên cũng có thể đổi thẻ kỹ năng ở mục Thành viên, và đổi ảnh, thời hạn, trạng thái, quyền truy cập ở mục Cài đặt.',
   },
   {
     icon: 'meeting',
     category: 'Cuộc họp',
     question: 'Làm sao để tạo cuộc họp trực tiếp?',
     answer:
-      'Mở một project, vào mục Meeting và bắt đầu cuộc họp mới. Có bốn bước ngắn: đặt tên cuộc họp và thêm tài liệu; chọn ngôn ngữ nói và bật dịch nếu cần; thêm ngữ cảnh để nhận diện đúng tên riêng và thuật ngữ; chọn nguồn âm thanh và driver. Cuối cùng nhấn Tạo cuộc họp, màn hình ghi âm sẽ mở ra.',
+      'Mở một dự án, vào mục Meeting và bắt đầu cuộc họp mới. Có bốn bước ngắn: đặt tên cuộc họp và thêm tài liệu; chọn ngôn ngữ nói và bật dịch nếu cần; thêm ngữ cảnh để nhận diện đúng tên riêng và thuật ngữ; chọn nguồn âm thanh và driver. Cuối cùng nhấn Tạo cuộc họp, màn hình ghi âm sẽ mở ra.',
   },
   {
     icon: 'knowledge',
     category: 'Knowledge',
     question: 'Tài liệu tải lên được dùng như thế nào?',
     answer:
-      'Tải tệp lên ở mục Tài liệu của project. Khi đã đọc xong, tệp trở thành một phần kiến thức của project: chat của project, bản tóm tắt và lịch trình được tạo đều dựa vào đó. Mô tả rõ ràng giúp tìm đúng tài liệu hơn.',
+      'Tải tệp lên ở mục Tài liệu của dự án. Khi đã đọc xong, tệp trở thành một phần kiến thức của dự án: chat của dự án, bản tóm tắt và lịch trình được tạo đều dựa vào đó. Mô tả rõ ràng giúp tìm đúng tài liệu hơn.',
   },
   {
     icon: 'chat',
     category: 'AI chat',
-    question: 'AI chat của project trả lời được những gì?',
+    question: 'AI chat của dự án trả lời được những gì?',
     answer:
-      'AI chat chỉ trả lời về project bạn đang mở. Câu trả lời dùng cùng ngôn ngữ với câu hỏi và dựa trên kiến thức của project, như tài liệu, cuộc họp và các đóng góp đã được duyệt.',
+      'AI chat chỉ trả lời về dự án bạn đang mở. Câu trả lời dùng cùng ngôn ngữ với câu hỏi và dựa trên kiến thức của dự án, như tài liệu, cuộc họp và các đóng góp đã được duyệt.',
   },
   {
     icon: 'workflow',
     category: 'Triển khai',
     question: 'Đóng góp, tóm tắt và lịch trình kết hợp với nhau ra sao?',
     answer:
-      'Thành viên gửi ý tưởng dưới dạng đóng góp; đóng góp được duyệt sẽ vào kiến thức của project. Bản tóm tắt gom kiến thức đó thành một văn bản. Từ cả hai, bạn có thể tạo lịch trình gồm các công việc, rồi điều chỉnh và giao cho từng người.',
+      'Thành viên gửi ý tưởng dưới dạng đóng góp; đóng góp được duyệt sẽ vào kiến thức của dự án. Bản tóm tắt gom kiến thức đó thành một văn bản. Từ cả hai, bạn có thể tạo lịch trình gồm các công việc, rồi điều chỉnh và giao cho từng người.',
   },
   {
     icon: 'meeting',

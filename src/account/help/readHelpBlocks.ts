@@ -5,8 +5,8 @@ export type HelpBlock =
   | { kind: 'paragraph'; text: string };
 
 const fence = '```';
-const heading = /^(#{1,3})\s+(.+)$/;
-const listForms = { bullets: /^[-*]\s+(.+)$/, numbers: /^\d+\.\s+(.+)$/ };
+const heading = /^(#{1,3})\s+(.+)$/s;
+const listForms = { bullets: /^[-*]\s+(.+)$/s, numbers: /^\d+\.\s+(.+)$/s };
 
 const isPlain = (line: string) =>
   line !== '' &&

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { FaqItem } from './FaqItem';
 import { faqItems } from './faqItems';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 const microphoneCodes = ['530', '531', '532', '533'];
 
@@ -15,11 +16,11 @@ export function readFaqTopic(query: string): FaqTopic {
   return { code: microphoneCodes.includes(code) ? code : null };
 }
 
-/** Those in which the text occurs, as it is typed; all without one. */
+/** Those in which the text occurs as it is typed, accents and case aside; all without one. */
 export function findFaqItems(items: readonly FaqItem[], search: string): readonly FaqItem[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = foldSearchText(search).trim();
   return items.filter(({ category, question, answer }) =>
-    `${category} ${question} ${answer}`.toLowerCase().includes(wanted),
+    foldSearchText(`${category} ${question} ${answer}`).includes(wanted),
   );
 }
 

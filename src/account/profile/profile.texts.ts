@@ -121,7 +121,7 @@ const vi: ProfileTexts = {
   emailLabel: 'Địa chỉ email',
   emailHelper: 'Email gắn với việc đăng nhập nên không thể sửa tại đây.',
   avatarLabel: 'Ảnh đại diện',
-  avatarHelper: 'Tải lên file jpeg, png, gif hoặc webp.',
+  avatarHelper: 'Tải lên tệp jpeg, png, gif hoặc webp.',
   avatarUpload: 'Tải ảnh lên',
   avatarUploading: 'Đang tải ảnh...',
   adminRole: 'Quản trị viên',

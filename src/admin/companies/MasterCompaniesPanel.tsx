@@ -28,7 +28,7 @@ export function MasterCompaniesPanel() {
   const { companies: own, common } = texts;
   const list = useMasterList<Company>('companies', { pageSize: 10 });
   const latest = useLatest(list);
-  const actionError = useActionError(list.answer);
+  const actionError = useActionError(list);
   const changes = useBusyIds();
   const [editedId, setEditedId] = useState<string | null>(null);
   const invoices = useCompanyInvoice();
@@ -58,7 +58,7 @@ export function MasterCompaniesPanel() {
 
   const saveCompanyEdit = ({ id }: Company, fields: CompanyFields) =>
     changes.during(id, async () => {
-      const request = () => apiClient.patch(`${path}/${id}`, fields);
+      const request = () => apiClient.patch(`${path}/${encodeURIComponent(id)}`, fields);
       if (!(await attempt(request, masterErrorKeys.companiesUpdate))) return;
       await latest.current.reload();
       setEditedId(null);
@@ -67,7 +67,7 @@ export function MasterCompaniesPanel() {
   async function deleteCompany({ id, name }: Company) {
     if (!window.confirm(own.deleteConfirm(name))) return;
     await changes.during(id, async () => {
-      const request = () => apiClient.delete(`${path}/${id}`);
+      const request = () => apiClient.delete(`${path}/${encodeURIComponent(id)}`);
       if (await attempt(request, masterErrorKeys.companiesDelete)) await leaveRow(latest.current);
     });
   }

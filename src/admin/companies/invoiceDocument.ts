@@ -48,6 +48,8 @@ th:first-child { width: 48px; }
 .summary table { width: 360px; }
 .summary td:first-child { font-weight: 700; }
 .summary td:last-child { font-weight: 800; text-align: right; }
+/* Breaks before a label rather than after it. */
+.fact { display: inline-block; }
 .note { margin-top: 22px; }
 .signatures { display: grid; grid-template-columns: 1fr 1fr; gap: 80px; margin-top: 38px; text-align: center; break-inside: avoid; }
 .signature-title { font-weight: 700; }
@@ -71,7 +73,8 @@ export function invoiceDocument(
   const amount = formatUsd(invoiceAmountUsd(seconds));
   const unitPrice = `${formatUsd(hourPriceUsd)} / ${own.hour}`;
 
-  const labelled = (label: string, value: string) => html`<strong>${label}:</strong> ${value}`;
+  const labelled = (label: string, value: string) =>
+    html`<span class="fact"><strong>${label}:</strong> ${value}</span>`;
   const summaryRow = (label: string, value: string) =>
     html`<tr>
       <td>${label}</td>

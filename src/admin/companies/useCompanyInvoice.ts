@@ -30,7 +30,7 @@ export function useCompanyInvoice() {
     setOpen({ ...asked, isLoading: true });
     try {
       const { data } = await apiClient.get<CompanyInvoice>(
-        `${masterPath}/companies/${company.id}/invoice`,
+        `${masterPath}/companies/${encodeURIComponent(company.id)}/invoice`,
         { params: { month } },
       );
       setOpen({ ...asked, invoice: data });

@@ -1,14 +1,15 @@
 import { useState } from 'react';
+import type { MasterList } from './useMasterList';
 
 /**
- * What went wrong last with one of the rows, as a sentinel or in the server's words. The next answer
- * to the list takes it away.
+ * What went wrong last with one of the rows, as a sentinel or in the server's words. The list's next
+ * answer takes it away, also when it brings nothing new.
  */
-export function useActionError(answer: unknown) {
+export function useActionError({ fetchedAt }: Pick<MasterList<unknown>, 'fetchedAt'>) {
   const [text, set] = useState('');
-  const [seen, see] = useState(answer);
-  if (seen !== answer) {
-    see(answer);
+  const [seen, see] = useState(fetchedAt);
+  if (seen !== fetchedAt) {
+    see(fetchedAt);
     set('');
   }
   return { text, set };

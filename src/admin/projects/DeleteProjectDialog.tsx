@@ -34,7 +34,7 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
     setIsDeleting(true);
     setError('');
     try {
-      await apiClient.delete(`${masterPath}/projects/${project.id}`, {
+      await apiClient.delete(`${masterPath}/projects/${encodeURIComponent(project.id)}`, {
         data: { confirm_name: typedName.trim() },
       });
     } catch (failure) {

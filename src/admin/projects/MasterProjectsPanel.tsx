@@ -22,7 +22,7 @@ export function MasterProjectsPanel() {
   const { texts } = useMasterTexts();
   const { projects: own, common } = texts;
   const list = useMasterList<MasterProject>('projects', { pageSize: 10 });
-  const actionError = useActionError(list.answer);
+  const actionError = useActionError(list);
   const restorations = useBusyIds();
   const meetingActions = useBusyIds();
   const meetings = useProjectMeetings();
@@ -40,7 +40,7 @@ export function MasterProjectsPanel() {
     restorations.during(id, async () => {
       actionError.set('');
       try {
-        await apiClient.patch(`${masterPath}/projects/${id}/restore`);
+        await apiClient.patch(`${masterPath}/projects/${encodeURIComponent(id)}/restore`);
       } catch (failure) {
         actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
         return;

@@ -36,7 +36,8 @@ export function MeetingActionDialog({
   const isDeletion = action === 'delete';
 
   async function act() {
-    const path = `${masterPath}/projects/${meeting.project_id}/recordings/${meeting.id}`;
+    const projectPath = `${masterPath}/projects/${encodeURIComponent(meeting.project_id)}`;
+    const path = `${projectPath}/recordings/${encodeURIComponent(meeting.id)}`;
     setIsRunning(true);
     setError('');
     onFailed('');

@@ -28,7 +28,9 @@ export function useProjectMeetings() {
     latestLoads.current.set(projectId, load);
     change(projectId, { isLoading: true, error: '' });
     const outcome = await apiClient
-      .get<{ items: MasterRecording[] }>(`${masterPath}/projects/${projectId}/recordings`)
+      .get<{ items: MasterRecording[] }>(
+        `${masterPath}/projects/${encodeURIComponent(projectId)}/recordings`,
+      )
       .then(({ data }) => ({ items: data.items }))
       .catch((failure: unknown) => ({
         error: detailText(failure, masterErrorKeys.projectsMeetings),

@@ -37,7 +37,7 @@ export function MasterRequestsPanel({
   const [filter, setFilter] = useState('all');
   const status = pendingOnly ? 'pending' : filter === 'all' ? undefined : filter;
   const list = useMasterList<AccessRequest>('requests', { pageSize, params: { status } });
-  const actionError = useActionError(list.answer);
+  const actionError = useActionError(list);
   const acting = useBusyIds();
 
   function choose(next: string) {
@@ -50,7 +50,7 @@ export function MasterRequestsPanel({
       actionError.set('');
       try {
         const { data } = await apiClient.post<{ result?: { temporary_password?: string } } | null>(
-          `${masterPath}/requests/${id}/${decision}`,
+          `${masterPath}/requests/${encodeURIComponent(id)}/${decision}`,
         );
         const password = data?.result?.temporary_password;
         if (password) onPasswordIssued(name || email, password);

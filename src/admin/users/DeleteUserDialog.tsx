@@ -26,7 +26,9 @@ export function DeleteUserDialog({ target, during, onClose, onDeleted }: DeleteU
     setIsDeleting(true);
     setError('');
     try {
-      await during(target.id, () => apiClient.delete(`${masterPath}/users/${target.id}`));
+      await during(target.id, () =>
+        apiClient.delete(`${masterPath}/users/${encodeURIComponent(target.id)}`),
+      );
     } catch (failure) {
       setError(detailText(failure, masterErrorKeys.usersDelete));
       setIsDeleting(false);

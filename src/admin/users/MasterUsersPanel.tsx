@@ -24,13 +24,14 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const companies = useMasterList<Company>('companies', { pageSize: 200 });
   const latest = useLatest(users);
   const [deleteTarget, setDeleteTarget] = useState<MasterUser | null>(null);
-  const actionError = useActionError(users.answer);
+  const actionError = useActionError(users);
   const companyChanges = useBusyIds();
   const deletions = useBusyIds();
 
   // Without the companies, everybody would seem to have none.
   const list = { ...users, items: companies.items && users.items };
-  const loadError = users.error || companies.error ? masterErrorKeys.usersLoad : '';
+  const isIncomplete = users.error || (companies.error && !companies.items);
+  const loadError = isIncomplete ? masterErrorKeys.usersLoad : '';
   const reload = () => Promise.all([users.reload(), companies.reload()]);
 
   async function toggle(user: MasterUser) {
@@ -46,7 +47,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
     actionError.set('');
     await companyChanges.during(user.id, async () => {
       try {
-        await apiClient.patch(`${masterPath}/users/${user.id}/company`, {
+        await apiClient.patch(`${masterPath}/users/${encodeURIComponent(user.id)}/company`, {
           company_id: companyId,
           is_company_manager: isManager,
         });

@@ -168,3 +168,17 @@ it('reports a cancelled request as cancelled, not as a failed network', async ()
   const error = await apiClient.get('/a', { signal: controller.signal }).catch((e: unknown) => e);
   expect(isCancelled(error)).toBe(true);
 });
+
+it.each([
+  ['/projects/../auth/me', false],
+  ['/projects/..%2Fauth%2Fme', false],
+  ['/projects/x/%2E%2e', false],
+  ['/projects/.\t.\\auth', false],
+  ['/projects/..x/a.b?next=/../home', true],
+])('asks for %j: %j', async (path, isAsked) => {
+  const { apiClient } = await signedIn();
+  backend.reply = () => ({ status: 404 });
+  const failure: unknown = await apiClient.get(path).catch((error: unknown) => error);
+  expect(failure).toMatchObject({ response: { status: 404 } });
+  expect(backend.seen).toHaveLength(isAsked ? 1 : 0);
+});

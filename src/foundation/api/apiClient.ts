@@ -1,5 +1,6 @@
 import { httpStatus } from './failures';
 import { offline } from './offlineGate';
+import { refuseDetour } from './refuseDetour';
 import { clearProjectsCache, isProjectsMutationPath } from './projectsListCache';
 import { renewSession } from './renewal';
 import { clearStoredSession, readAccessToken, sessionChanges } from './storedSession';
@@ -35,6 +36,7 @@ function expireSession() {
 
 /** Sends a request; a 401 is cured once by renewing the token, and ends the session when that fails. */
 async function send(request: ApiRequest, { resent = false } = {}): Promise<ApiAnswer> {
+  refuseDetour(request.path);
   const saved = await offline.gate(request);
   if (saved) return saved;
 

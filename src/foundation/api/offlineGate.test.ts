@@ -95,6 +95,16 @@ it('falls back on the saved answer when the network fails, not when the server r
   await expect(apiClient.post(projectPath, {})).rejects.toMatchObject({ name: 'ApiFailure' });
 });
 
+it('gives no saved answer to a read that a write starts from', async () => {
+  const { apiClient } = await onPhone();
+  await apiClient.get(projectPath);
+  backend.reply = () => 'drop';
+  const read = () => apiClient.get(projectPath, { fresh: true });
+  await expect(read()).rejects.toMatchObject({ name: 'ApiFailure' });
+  network.onLine = false;
+  await expect(read()).rejects.toMatchObject(blocked('offline_action'));
+});
+
 it('gives a cancelled read neither the saved answer nor a notice', async () => {
   const { apiClient, isCancelled, notices } = await onPhone();
   await apiClient.get(projectPath);

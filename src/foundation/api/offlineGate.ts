@@ -31,6 +31,10 @@ function block(request: ApiRequest, reason: BlockReason): never {
   throw new OfflineRequestBlocked(reason);
 }
 
+/** Whether a phone has answered from what it saved earlier: whatever the screen holds is no older. */
+export const isSavedCopy = ({ headers }: Partial<ApiAnswer>): boolean =>
+  headers?.['x-velmio-offline-cache'] === 'hit';
+
 async function readSaved(request: ApiRequest): Promise<ApiAnswer | null> {
   const cache = await loadCache();
   const saved = await cache?.readOfflineResponse(currentUserId(), cache.requestCachePath(request));
@@ -49,7 +53,7 @@ export const offline = {
   /** Before a request is sent: while offline, reads get their saved answer and writes are refused. */
   async gate(request: ApiRequest): Promise<ApiAnswer | null> {
     if (!isOffline()) return null;
-    if (request.method !== 'GET') return block(request, 'offline_action');
+    if (request.method !== 'GET' || request.fresh) return block(request, 'offline_action');
     return (await readSaved(request)) ?? block(request, 'offline_cache_miss');
   },
 
@@ -63,7 +67,8 @@ export const offline = {
 
   /** After a request failed: a saved answer for a read that the network failed, else null. */
   async fallback(request: ApiRequest, failure: unknown): Promise<ApiAnswer | null> {
-    if (!isOfflineSupported() || request.method !== 'GET' || isCancelled(failure)) return null;
+    if (!isOfflineSupported() || request.method !== 'GET' || request.fresh) return null;
+    if (isCancelled(failure)) return null;
     if (httpStatus(failure) !== undefined && !isOffline()) return null;
     const saved = await readSaved(request);
     if (!saved) return block(request, 'offline_cache_miss');

@@ -14,6 +14,11 @@ export type RequestOptions = {
   /** A read that the user did not ask for: it raises no offline notice. */
   background?: boolean;
   /**
+   * No copy saved on the phone will do: the caller holds something newer, or a write starts from the
+   * answer and would undo what others have done since.
+   */
+  fresh?: boolean;
+  /**
    * The request carries a secret of its own (a password, a guest's key), and a 401 may speak of that:
    * it renews the token at most once and never ends the session.
    */

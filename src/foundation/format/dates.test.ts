@@ -5,6 +5,7 @@ import {
   formatDayMonth,
   formatHourMinute,
   formatLongDate,
+  formatLongDay,
   formatShortDate,
   formatShortDateTime,
   formatTime,
@@ -24,6 +25,14 @@ it.each([
   process.env.TZ = 'Asia/Ho_Chi_Minh';
   const formatters = [formatShortDate, formatShortDateTime, formatDateTime, formatLongDate];
   expect(formatters.map((format) => format('2024-03-05T14:07:09', language))).toEqual(expected);
+});
+
+it.each(['Asia/Tokyo', 'America/New_York'])('in %s leaves a calendar day as it is', (zone) => {
+  process.env.TZ = zone;
+  expect(['2025-03-09', 'soon'].map((day) => formatLongDay(day, 'en'))).toEqual([
+    'Mar 9, 2025',
+    '--',
+  ]);
 });
 
 it('writes times alike in every language', () => {

@@ -79,11 +79,20 @@ export const formatDateTime = byLanguage({
   vi: ({ dd, mm, year, clock }) => `${dd}/${mm}/${year} ${clock}`,
 });
 
-export const formatLongDate = byLanguage({
+const dayMonthAndYear: Record<UiLanguage, Pattern> = {
   en: ({ monthName, day, year }) => `${monthName} ${day}, ${year}`,
   ja: ({ year, month, day }) => `${year}年${month}月${day}日`,
   vi: ({ day, month, year }) => `${day} thg ${month}, ${year}`,
-});
+};
+
+export const formatLongDate = byLanguage(dayMonthAndYear);
+
+/** The same of a calendar day, "yyyy-mm-dd", which is no moment and has no time zone. */
+export function formatLongDay(day: string, language: string): string {
+  const date = new Date(`${day}T00:00`);
+  if (Number.isNaN(date.getTime())) return unreadable;
+  return dayMonthAndYear[resolveLanguage(language)](readParts(date));
+}
 
 export const formatDayMonth = (timestamp: Timestamp): string =>
   format(timestamp, ({ dd, mm }) => `${dd}/${mm}`);

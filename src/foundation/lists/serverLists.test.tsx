@@ -7,7 +7,7 @@ import { usePagedList } from './usePagedList';
 import { useServerList } from './useServerList';
 
 type Params = { page?: number; q?: string };
-type Answer = (data: unknown) => void;
+type Answer = (data: unknown, headers?: object) => void;
 
 /** The reads on their way, the oldest first; each is answered by hand, an error fails it. */
 let reads: { params: Params; answer: Answer }[];
@@ -18,17 +18,17 @@ beforeEach(() => {
   vi.spyOn(apiClient, 'get').mockImplementation(
     (_path, { params = {} } = {}) =>
       new Promise((resolve, reject) => {
-        const answer: Answer = (data) =>
-          data instanceof Error ? reject(data) : resolve({ data } as never);
+        const answer: Answer = (data, headers = {}) =>
+          data instanceof Error ? reject(data) : resolve({ data, headers } as never);
         reads.push({ params, answer });
       }),
   );
 });
 afterEach(() => vi.restoreAllMocks());
 
-const answer = (index: number, data: unknown) =>
+const answer = (index: number, data: unknown, headers?: object) =>
   act(async () => {
-    reads[index]?.answer(data);
+    reads[index]?.answer(data, headers);
     // What changed is told in a turn of its own.
     await new Promise((told) => setTimeout(told, 5));
   });
@@ -52,6 +52,21 @@ it('never shows rows that are older than a write, and keeps them when the reload
   expect(await written).toBe('b');
   expect(result.current).toMatchObject({ items: ['b'], isLoading: false });
   expect(result.current.error).not.toBeNull();
+});
+
+it('shows what a phone has saved only where nothing is held', async () => {
+  const saved = { 'x-velmio-offline-cache': 'hit' };
+  const { result } = renderHook(() => useServerList<string>('/names'));
+  await answer(0, ['a', 'b'], saved);
+  expect(result.current.items).toEqual(['a', 'b']);
+  const removal = changeServerList<string, null>(
+    '/names',
+    async () => null,
+    () => ['a'],
+  );
+  await act(() => removal);
+  await answer(1, ['a', 'b'], saved);
+  expect(result.current).toMatchObject({ items: ['a'], isLoading: false, error: null });
 });
 
 it('takes the sign-in page of a network for a failure, not for a list', async () => {

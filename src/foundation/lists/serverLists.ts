@@ -1,5 +1,6 @@
 import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
+import { isSavedCopy } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
 import { queryClient } from './queryClient';
 
@@ -13,8 +14,11 @@ export async function fetchList<Answer>(
   path: string,
   { params, signal, isAnswer }: { params: ListParams; signal: AbortSignal; isAnswer: IsAnswer },
 ): Promise<Answer> {
-  const isHeld = queryClient.getQueryData(listKey(path, params)) !== undefined;
-  const { data } = await apiClient.get<Answer>(path, { params, signal, background: isHeld });
+  const held = () => queryClient.getQueryData<Answer>(listKey(path, params));
+  const background = held() !== undefined;
+  const answer = await apiClient.get<Answer>(path, { params, signal, background });
+  // What a phone has saved may lack the latest writes.
+  const data = (isSavedCopy(answer) ? held() : undefined) ?? answer.data;
   // A network's own sign-in page comes as a success, too.
   if (!isAnswer(data)) throw new ApiFailure('The answer is no list.');
   return data;
@@ -31,6 +35,12 @@ export async function reloadServerList(path: string): Promise<void> {
   await queryClient.cancelQueries({ queryKey });
   await queryClient.invalidateQueries({ queryKey });
 }
+
+/** Forgets all lists below a path; those on screen are read anew. */
+export const resetServerLists = (pathStart: string): void =>
+  void queryClient.resetQueries({
+    predicate: ({ queryKey: [path] }) => String(path).startsWith(pathStart),
+  });
 
 /**
  * Runs a write and lays its answer over the list at once; then the list is read anew. Fails only

@@ -6,7 +6,7 @@ import { queryClient } from './queryClient';
 import { fetchList, listKey, type ListParams, reloadServerList } from './serverLists';
 import type { ServerList } from './useServerList';
 
-export type PagedList<Row, Answer = ListPage<Row>> = Omit<ServerList<Row>, 'fetchedAt'> & {
+export type PagedList<Row, Answer = ListPage<Row>> = ServerList<Row> & {
   /** What the rows came with. */
   answer: Answer | null;
   /** How many rows match on the server. */
@@ -60,7 +60,7 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
   const { query, page } = wanted;
   const pageParams = { ...params, page, page_size: pageSize, q: query || undefined };
 
-  const { data, isFetching, error } = useQuery<Answer>(
+  const { data, dataUpdatedAt, isFetching, error } = useQuery<Answer>(
     {
       queryKey: listKey(path, pageParams),
       queryFn: ({ signal }) =>
@@ -111,6 +111,7 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
     answer: answer ?? null,
     isLoading: isFetching,
     error,
+    fetchedAt: dataUpdatedAt,
     reload,
     total,
     page: error ? held.page : page,

@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { MarkdownContent } from './MarkdownContent';
+import { plainLine } from './plainLine';
 
 /** The drawn markup without classes and other looks. */
 function draw(content: string): string {
@@ -37,6 +38,11 @@ it.each([
   ['no label of 81 characters', `- ${'a'.repeat(81)}: b`, `<ul><li>${'a'.repeat(81)}: b</li></ul>`],
 ])('draws %s', (_name, content, markup) => {
   expect(draw(content)).toBe(markup);
+});
+
+it('writes a text on one line without its marks', () => {
+  const text = '## Detailed\n\n**a `b`** `c`\n- d\n1. 2 * 3\n| e | f |\n|---|---|\n| g |\n> h';
+  expect(plainLine(text)).toBe('Detailed a `b` c d 2 * 3 e f g h');
 });
 
 it('shows hostile text in every kind of block as typed', () => {

@@ -9,7 +9,8 @@ it('draws hostile texts without script, markup, links or pictures from elsewhere
     A["<img src=x onerror=alert(1)></text><script>alert(2)</script>"] --> B["日本語"]
     C@{ img: "https://elsewhere.example/said.png", label: "C" }
     click A href "javascript:alert(3)"
-    click B href "https://elsewhere.example" _blank`);
+    click B href "https://elsewhere.example" _blank
+    click C href "/projects"`);
   expect(svg).toContain('日本語');
   expect(svg).toContain('&lt;img');
   const tags = new Set([...svg.matchAll(/<([a-z]+)/gi)].map(([, tag]) => tag));

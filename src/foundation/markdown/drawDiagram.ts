@@ -42,8 +42,11 @@ function hashText(text: string): string {
   return hash.toString(16);
 }
 
-/** Nodes can carry links: a text that others wrote must not lead the reader away. */
-const withoutLinks = (svg: string): string => svg.replace(/<\/?a\b[^>]*>/g, '');
+/**
+ * The renderer leaves nodes their links within the app: a text that others wrote must not lead the
+ * reader away. An attribute may hold a ">".
+ */
+const withoutLinks = (svg: string): string => svg.replace(/<\/?a(?:\s+[\w:-]+="[^"]*")*\s*>/g, '');
 
 /** The SVG of a diagram text; fails when the text is no diagram. */
 export async function drawDiagram(text: string): Promise<string> {

@@ -39,3 +39,21 @@ it('forgets the phone although neither the server nor the push service lets go',
   expect(requests()).toEqual([`DELETE ${devices}/d1`]);
   expect(localStorage.getItem('velmio_mobile_push_device_id')).toBeNull();
 });
+
+it('takes back a registration that was still on its way, and makes no other one', async () => {
+  fakePhone('android');
+  const { registerPushDevice, unregisterPushDevice } = await import('./pushDevice');
+  let answer = () => {};
+  backend.reply = ({ method }) =>
+    method === 'POST'
+      ? new Promise((resolve) => (answer = () => resolve({ status: 200, json: { id: 'd1' } })))
+      : { status: 200 };
+  const registered = registerPushDevice('token', 'ja');
+  await vi.waitFor(() => expect(backend.seen).toHaveLength(1));
+  const unregistered = unregisterPushDevice();
+  answer();
+  await Promise.all([registered, unregistered]);
+  await registerPushDevice('token', 'en');
+  expect(requests()).toEqual([`POST ${devices}`, `DELETE ${devices}/d1`]);
+  expect(localStorage.getItem('velmio_mobile_push_device_id')).toBeNull();
+});

@@ -1,4 +1,4 @@
-import type { Texts } from '../ui_language/uiLanguage';
+import type { Texts, UiLanguage } from '../ui_language/uiLanguage';
 import type { Project } from '../records/project';
 import type { Hue } from '../widgets/hue';
 
@@ -54,6 +54,12 @@ export const statusLabels: Texts<Record<ProjectStatus, string>> = {
 };
 
 const findStatus = (value: unknown) => projectStatuses.find((status) => status === value);
+
+/** Empty for a word that is none of ours, such as one of a newer version. */
+export function projectStatusLabel(value: string, language: UiLanguage): string {
+  const status = findStatus(value);
+  return status ? statusLabels[language][status] : '';
+}
 
 /** The status to show and to filter by; anything unknown counts as planning. */
 export const normalizeProjectStatus = (value: unknown): ProjectStatus =>

@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { SourcePicker } from './SourcePicker';
+import { sourceMeetingLabel } from './sourceStatusLabel';
 
 const checkbox = (name: string | RegExp) =>
   screen.getByRole<HTMLInputElement>('checkbox', { name });
@@ -48,4 +49,12 @@ it.each([
   expect(checkbox(label).indeterminate).toBe(mixed);
   await userEvent.click(checkbox(label));
   expect(onChange.mock.calls).toEqual([[next]]);
+});
+
+it.each([
+  [{ status: 'processing_audio' }, 'en', 'Processing'],
+  [{ status: 'pending', live_provider: 'x', live_owner_connected: false }, 'ja', '待機中'],
+  [{ status: 'done' }, 'vi', 'Hoàn thành'],
+] as const)('tells the state of a meeting %j in %s', (meeting, language, label) => {
+  expect(sourceMeetingLabel(meeting, language)).toBe(label);
 });

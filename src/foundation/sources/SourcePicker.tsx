@@ -8,7 +8,7 @@ import { CalendarDays, FileText } from '../widgets/icons';
 import { Spinner } from '../widgets/Spinner';
 import { SourceList } from './SourceList';
 import type { Source } from './SourceList';
-import { sourceStatusLabel } from './sourceStatusLabel';
+import { sourceMeetingLabel, sourceStatusLabel } from './sourceStatusLabel';
 
 export type SourcePickerTexts = {
   sourceTitle: string;
@@ -24,7 +24,8 @@ export type SourcePickerTexts = {
 
 type SourceDocument = Pick<ProjectDocument, 'id' | 'name'> &
   Partial<Pick<ProjectDocument, 'description' | 'ext' | 'ingestion_status'>>;
-type SourceRecording = Pick<Recording, 'id' | 'name' | 'status' | 'created_at'>;
+type SourceRecording = Pick<Recording, 'id' | 'name' | 'created_at'> &
+  Parameters<typeof sourceMeetingLabel>[0];
 
 type SourcePickerProps = {
   texts: SourcePickerTexts;
@@ -54,7 +55,7 @@ const documentSource = (document: SourceDocument, language: string): Source => (
 const recordingSource = (recording: SourceRecording, language: string): Source => ({
   id: recording.id,
   name: recording.name,
-  note: `${sourceStatusLabel(recording.status, language)} · ${formatShortDate(recording.created_at, language)}`,
+  note: `${sourceMeetingLabel(recording, language)} · ${formatShortDate(recording.created_at, language)}`,
 });
 
 /** The documents and meetings that the assistant shall work from. */

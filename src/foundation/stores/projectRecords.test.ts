@@ -1,8 +1,11 @@
-import { expect, it, vi } from 'vitest';
+import 'fake-indexeddb/auto';
+import { afterEach, expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
+import { endFakePhone, fakePhone } from '../../../tests/fakeBridge';
 import type { Project } from '../records/project';
 
 const backend = fakeBackend();
+afterEach(endFakePhone);
 
 /** The backend's own record, which colleagues may change at any moment. */
 let stored: Project;
@@ -73,4 +76,26 @@ it('forgets a deleted project with its subprojects, and no late answer brings it
     false,
     true,
   ]);
+});
+
+it('starts no change from what a phone has saved, and undoes none with it', async () => {
+  vi.stubGlobal('navigator', { onLine: true });
+  fakePhone('android');
+  const { changeProject, loadProject, held } = await openProject();
+  stored = { ...stored, ...addMember('aiko')(stored) };
+  const answer = backend.reply;
+  const loseReads = () => {
+    backend.reply = (request) => (request.method === 'GET' ? 'drop' : answer(request));
+  };
+  loseReads();
+  await expect(changeProject('p', addMember('minh'))).rejects.toMatchObject({ name: 'ApiFailure' });
+  expect(memberIds(stored)).toEqual(['tom', 'aiko']);
+
+  backend.reply = (request) => {
+    if (request.method === 'PATCH') loseReads();
+    return answer(request);
+  };
+  await changeProject('p', () => ({ name: 'Harbour 2' }));
+  await loadProject('p');
+  expect(held()?.name).toBe('Harbour 2');
 });

@@ -1,10 +1,16 @@
 import { apiClient } from '../api/apiClient';
+import { projectPath } from '../api/paths';
+import { isSavedCopy } from '../api/offlineGate';
+import type { RequestOptions } from '../api/transport';
 import type { Project, ProjectMember } from '../records/project';
 import { queryClient } from '../lists/queryClient';
-import { patchCachedProject, removeCachedProject, setCachedProject } from './cachedProjects';
+import {
+  getCachedProject,
+  patchCachedProject,
+  removeCachedProject,
+  setCachedProject,
+} from './cachedProjects';
 import { removeProjectMeetings } from './projectMeetings';
-
-const pathOf = (projectId: string) => `/api/v1/projects/${projectId}`;
 
 /** Counts a project's reads and writes, so that no answer replaces what is newer than itself. */
 type Turns = { next: number; applied: number; queue: Promise<unknown> };
@@ -17,13 +23,20 @@ function turnsOf(projectId: string): Turns {
   return turns;
 }
 
-type LoadOptions = { signal?: AbortSignal; background?: boolean };
+/** Changes wait for each other: one whose request hung would hold up all later ones. */
+const changeLimits = { timeout: 20_000 };
 
 /** Reads a project and stores it for every screen that shows it. */
-export async function loadProject(projectId: string, options: LoadOptions = {}): Promise<Project> {
+export async function loadProject(
+  projectId: string,
+  options: RequestOptions = {},
+): Promise<Project> {
   const turns = turnsOf(projectId);
   const turn = turns.next++;
-  const { data } = await apiClient.get<Project>(pathOf(projectId), options);
+  const answer = await apiClient.get<Project>(projectPath(projectId), options);
+  // What a phone has saved may lack the latest changes; it only adds what is not held at all.
+  const held = isSavedCopy(answer) ? getCachedProject(projectId) : undefined;
+  const data = { ...answer.data, ...held };
   const project = {
     ...data,
     members: data.members ?? [],
@@ -54,9 +67,11 @@ export function changeProject(
 ): Promise<void> {
   const turns = turnsOf(projectId);
   const save = async () => {
-    const { members, ...fields } = change(await loadProject(projectId));
+    const { members, ...fields } = change(
+      await loadProject(projectId, { ...changeLimits, fresh: true }),
+    );
     const body = members ? { ...fields, members: members.map(sentMember) } : fields;
-    await apiClient.patch(pathOf(projectId), body);
+    await apiClient.patch(projectPath(projectId), body, changeLimits);
     // Whatever was read before this moment may lack the change.
     turns.applied = turns.next++;
     patchCachedProject(projectId, members ? { ...fields, members } : fields);
@@ -93,6 +108,6 @@ export function forgetProject(projectId: string): void {
   removeCachedProject(projectId);
   removeProjectMeetings(projectId);
   queryClient.removeQueries({
-    predicate: ({ queryKey: [path] }) => String(path).startsWith(`${pathOf(projectId)}/`),
+    predicate: ({ queryKey: [path] }) => String(path).startsWith(`${projectPath(projectId)}/`),
   });
 }

@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import type { KeyboardEvent, ReactNode } from 'react';
+import { useBackButton } from '../navigation/backActions';
 import { isComposing } from '../text/isComposing';
 import { followAnchor } from './followAnchor';
 import { Check } from './icons';
@@ -62,6 +63,8 @@ export function MenuList({ id, label, items, opener, at, closeOnEscape, onClose 
     (checked ?? enabledItems(menu)[0])?.focus({ preventScroll: true });
     return stopFollowing;
   }, [opener, at]);
+
+  useBackButton(() => closeAndReturn());
 
   useEffect(() => {
     function handlePress({ target }: PointerEvent) {

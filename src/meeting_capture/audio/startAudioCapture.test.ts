@@ -65,6 +65,40 @@ it('leaves nothing open when a shared tab has no sound', async () => {
   expect(context.state).toBe('closed');
 });
 
+it.each([
+  ['Firefox', 'Mozilla/5.0 Firefox/146.0', 'without a loudspeaker'],
+  ['others', 'Mozilla/5.0 Chrome/156.0', 'could not be started'],
+])('blames no open microphone for a missing loudspeaker: %s', async (_name, userAgent, reason) => {
+  vi.stubGlobal('navigator', { userAgent, userActivation: { hasBeenActive: true } });
+  const { platform, context, opened } = fakeBrowser();
+  Object.assign(context, { state: 'suspended', resume: () => Promise.reject(new Error('Failed')) });
+  await expect(startAudioCapture({ mode: 'input_only' }, platform)).rejects.toThrow(reason);
+  expect(opened.every(isReleased)).toBe(true);
+  vi.unstubAllGlobals();
+});
+
+it('asks what to share only right after a press', async () => {
+  const page = new EventTarget();
+  const userActivation = { hasBeenActive: true, isActive: false };
+  vi.stubGlobal('window', page);
+  vi.stubGlobal('navigator', { userActivation });
+  const { platform } = fakeBrowser();
+  const getDisplayMedia = vi.fn<() => Promise<MediaStream>>(async () => fakeMicrophone());
+  const mediaDevices = { ...platform.mediaDevices, getDisplayMedia };
+  const onAwaitingPress = vi.fn<(isAwaiting: boolean) => void>();
+  const started = startAudioCapture(
+    { mode: 'input_plus_shared', onAwaitingPress },
+    { ...platform, mediaDevices },
+  );
+  await vi.waitFor(() => expect(onAwaitingPress.mock.calls).toEqual([[true]]));
+  expect(getDisplayMedia).not.toHaveBeenCalled();
+  userActivation.isActive = true;
+  page.dispatchEvent(new Event('pointerup'));
+  (await started).cleanup();
+  expect(onAwaitingPress.mock.calls).toEqual([[true], [false]]);
+  vi.unstubAllGlobals();
+});
+
 it('waits for a press where the browser wants one, in place of failing', async () => {
   vi.useFakeTimers();
   const page = new EventTarget();

@@ -1,9 +1,11 @@
 import type { AudioSourceMode } from '../../foundation/records/meetingSettings';
+import { noLoudspeaker } from '../microphoneErrorCode';
 import { acquireMicrophone, type MicrophoneRequest } from './acquireMicrophone';
 import type { AudioCapture } from './AudioCapture';
 import { loadBlockReader } from './blockReader';
 import { CaptureGraph } from './CaptureGraph';
 import { liveAudioTrack, stopTracks } from './mediaStreams';
+import { untilPressed } from './untilPressed';
 import { wakeAudioContext } from './wakeAudioContext';
 import { withMediaTimeout } from './withMediaTimeout';
 
@@ -45,15 +47,35 @@ const sharedAudioOptions: SharedAudioOptions = {
   systemAudio: 'include',
 };
 
+/** Browsers ask what to share only within seconds of a press; after a reload there was none. */
+const isFreshlyPressed = () =>
+  (globalThis.navigator as Partial<Navigator> | undefined)?.userActivation?.isActive ?? true;
+
+async function awaitFreshPress({ signal, onAwaitingPress }: SharingSteps): Promise<void> {
+  if (isFreshlyPressed()) return;
+  onAwaitingPress(true);
+  try {
+    await untilPressed(isFreshlyPressed, signal);
+  } finally {
+    onAwaitingPress(false);
+  }
+}
+
+type SharingSteps = Required<Pick<CaptureRequest, 'onStep' | 'onAwaitingPress'>> & {
+  signal: AbortSignal | undefined;
+};
+
 async function openSharedAudio(
   mediaDevices: NonNullable<Platform['mediaDevices']>,
-  { signal, onStep }: { signal: AbortSignal | undefined; onStep: (text: string) => void },
+  steps: SharingSteps,
 ): Promise<MediaStream> {
+  const { signal, onStep } = steps;
   if (!('getDisplayMedia' in mediaDevices)) {
     throw new Error(
       'This browser cannot capture shared tab/system audio. Use Chrome or Edge, or choose Input device only with Stereo Mix/VB-CABLE.',
     );
   }
+  await awaitFreshPress(steps);
   onStep('Đang yêu cầu chia sẻ âm thanh tab/hệ thống');
   const request = mediaDevices.getDisplayMedia(sharedAudioOptions);
   const shared = await withMediaTimeout(request, stopTracks, { signal });
@@ -72,7 +94,7 @@ export async function startAudioCapture(
     initialStream,
     signal,
     onStep = () => {},
-    onAwaitingPress,
+    onAwaitingPress = () => {},
   }: CaptureRequest,
   {
     mediaDevices = globalThis.navigator?.mediaDevices,
@@ -102,7 +124,13 @@ export async function startAudioCapture(
     releases.push(() => void audioContext.close().catch(() => {}));
     const readerLoaded = loadBlockReader(audioContext);
     onStep('Đang khởi động AudioContext');
-    await wakeAudioContext(audioContext, { signal, onAwaitingPress });
+    try {
+      await wakeAudioContext(audioContext, { signal, onAwaitingPress });
+    } catch (error) {
+      // The microphone is open: what Firefox misses is a device to play on.
+      if (signal?.aborted || !/firefox/i.test(navigator.userAgent)) throw error;
+      throw new Error(noLoudspeaker, { cause: error });
+    }
     await readerLoaded;
     onStep('AudioContext sẵn sàng');
 
@@ -110,7 +138,7 @@ export async function startAudioCapture(
     if (mode !== 'input_only') {
       // Whoever has given up must not be asked what to share.
       signal?.throwIfAborted();
-      shared = await openSharedAudio(mediaDevices, { signal, onStep });
+      shared = await openSharedAudio(mediaDevices, { signal, onStep, onAwaitingPress });
       const opened = shared;
       releases.push(() => stopTracks(opened));
       onStep('Kết nối thành công âm thanh chia sẻ');

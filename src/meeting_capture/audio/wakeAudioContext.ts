@@ -1,4 +1,5 @@
 import { resumeAudioContext } from './resumeAudioContext';
+import { untilPressed } from './untilPressed';
 
 /** Browsers that don't tell count as pressed: a wait for nothing would hide a broken microphone. */
 const hasBeenPressed = () =>
@@ -6,26 +7,6 @@ const hasBeenPressed = () =>
 
 /** Long enough for a browser that would let the page be heard at once. */
 const mayWakeUnaskedMs = 1000;
-
-const presses = ['pointerdown', 'pointerup', 'keydown'];
-
-function untilPressed(signal: AbortSignal | undefined): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const listening = new AbortController();
-    const settle = (outcome: () => void) => {
-      listening.abort();
-      outcome();
-    };
-    const hear = () => hasBeenPressed() && settle(resolve);
-    for (const press of presses) {
-      window.addEventListener(press, hear, { capture: true, signal: listening.signal });
-    }
-    const giveUp = () => settle(() => reject(signal?.reason as Error));
-    signal?.addEventListener('abort', giveUp, { signal: listening.signal });
-    hear();
-    if (signal?.aborted) giveUp();
-  });
-}
 
 type Waking = {
   signal?: AbortSignal | undefined;
@@ -47,7 +28,7 @@ export async function wakeAudioContext(
     onAwaitingPress(true);
   }
   try {
-    await untilPressed(signal);
+    await untilPressed(hasBeenPressed, signal);
   } finally {
     onAwaitingPress(false);
   }

@@ -6,6 +6,7 @@ const en = {
   summaryLanguageHint: 'By default, summaries follow the viewer interface language.',
   back: 'Back',
   next: 'Continue',
+  modes: { oneWay: 'One-way', twoWay: 'Two-way' },
 };
 
 const ja: typeof en = {
@@ -14,6 +15,7 @@ const ja: typeof en = {
   summaryLanguageHint: 'デフォルトでは閲覧者のUI言語を使用します。',
   back: '戻る',
   next: '次へ',
+  modes: { oneWay: '一方向翻訳', twoWay: '双方向翻訳' },
 };
 
 const vi: typeof en = {
@@ -22,6 +24,7 @@ const vi: typeof en = {
   summaryLanguageHint: 'Mặc định dùng ngôn ngữ giao diện của người xem.',
   back: 'Quay lại',
   next: 'Tiếp tục',
+  modes: { oneWay: 'Dịch đơn', twoWay: 'Dịch song song' },
 };
 
 export const createMeetingDialogTexts: Texts<typeof en> = { en, ja, vi };

@@ -90,6 +90,7 @@ function LanguagesStep({ language, creation, draft }: CreationFormProps) {
             <TranslationFields
               language={language}
               targetLabel={copy.translationLang}
+              modes={createMeetingDialogTexts[language].modes}
               value={draft}
               onChange={change}
             />

@@ -13,6 +13,7 @@ import type { MeetingCreation } from './MeetingCreation';
 import { MicrophonePermissionDialog } from './MicrophonePermissionDialog';
 import { MobileProjectDocumentPicker } from './MobileProjectDocumentPicker';
 import { MobileTextDocumentSheet } from './MobileTextDocumentSheet';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 type CreationPartProps = {
   language: UiLanguage;
@@ -85,12 +86,12 @@ export function CreationDialogs({
 function DocumentPicker({ language, creation, documentsPath }: CreationPartProps) {
   const { items, isLoading, error } = useServerList<ProjectDocument>(documentsPath);
   const { documentPickerSearch: search, selectedProjectDocumentIds } = useStore(creation.draft);
-  const keyword = search.trim().toLowerCase();
+  const keyword = foldSearchText(search).trim();
   return (
     <MobileProjectDocumentPicker
       language={language}
       documents={(items ?? []).filter(({ name, description, ext }) =>
-        `${name} ${description ?? ''} ${ext}`.toLowerCase().includes(keyword),
+        foldSearchText(`${name} ${description ?? ''} ${ext}`).includes(keyword),
       )}
       loading={isLoading && !items}
       error={error ? documentProblemTexts[language].not_loaded : ''}

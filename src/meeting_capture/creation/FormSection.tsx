@@ -1,3 +1,5 @@
+import '../setupCards.css';
+import './meetingCreation.css';
 import type { ReactNode } from 'react';
 import { Collapsible } from '../../foundation/widgets/Collapsible';
 import { Pill } from '../../foundation/widgets/Pill';

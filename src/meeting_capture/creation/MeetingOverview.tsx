@@ -1,3 +1,5 @@
+import '../setupCards.css';
+import './meetingCreation.css';
 import type { ReactNode } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';

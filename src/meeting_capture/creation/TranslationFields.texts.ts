@@ -10,9 +10,9 @@ const en = {
 };
 
 const ja: typeof en = {
-  oneWay: '一方向翻訳',
+  oneWay: '一方向',
   oneWayHint: '全員を1つの言語へ翻訳します。',
-  twoWay: '双方向翻訳',
+  twoWay: '双方向',
   twoWayHint: '2つの言語間で相互翻訳します。',
   languageA: '言語 A',
   languageB: '言語 B',

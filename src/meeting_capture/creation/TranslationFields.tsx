@@ -15,6 +15,7 @@ type TranslationFieldsProps = {
   language: UiLanguage;
   /** Names the language of one-way translation. */
   targetLabel: string;
+  modes?: { oneWay: string; twoWay: string };
   value: Translation;
   onChange: (fields: Partial<Translation>) => void;
 };
@@ -23,6 +24,7 @@ type TranslationFieldsProps = {
 export function TranslationFields({
   language,
   targetLabel,
+  modes: names = translationFieldsTexts[language],
   value,
   onChange,
 }: TranslationFieldsProps) {
@@ -30,8 +32,8 @@ export function TranslationFields({
   const texts = translationFieldsTexts[language];
   const { translationMode: chosen, translationLanguageA: a, translationLanguageB: b } = value;
   const modes = [
-    { mode: 'one_way', label: texts.oneWay, hint: texts.oneWayHint },
-    { mode: 'two_way', label: texts.twoWay, hint: texts.twoWayHint },
+    { mode: 'one_way', label: names.oneWay, hint: texts.oneWayHint },
+    { mode: 'two_way', label: names.twoWay, hint: texts.twoWayHint },
   ] as const;
   return (
     <div className="TranslationFields">

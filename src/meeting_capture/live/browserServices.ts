@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { meetingPath } from '../../foundation/api/paths';
 import { refreshAccessToken } from '../../foundation/api/renewal';
 import { readAccessToken, readRefreshToken } from '../../foundation/api/storedSession';
 import { systemClock } from '../../foundation/clock';
@@ -87,16 +88,16 @@ export const browserServices: LiveSessionServices = {
   readAloud,
   reporting: {
     reportSession: (recordingId, report) =>
-      apiClient.patch(`/api/v1/recordings/${recordingId}/capture-session`, report, {
+      apiClient.patch(`${meetingPath(recordingId)}/capture-session`, report, {
         background: true,
       }),
     reportTrace: (recordingId, batch) =>
-      apiClient.patch(`/api/v1/recordings/${recordingId}/capture-trace`, batch, {
+      apiClient.patch(`${meetingPath(recordingId)}/capture-trace`, batch, {
         background: true,
       }),
   },
   readTranscript: async (recordingId) =>
-    (await apiClient.get<unknown>(`/api/v1/recordings/${recordingId}/transcript-segments`)).data,
+    (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`)).data,
   findHostSession,
   isPhoneRecording,
   createDriver: createPageDriver,

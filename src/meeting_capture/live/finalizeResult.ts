@@ -1,13 +1,16 @@
 import type { AutoFinalizedReason } from '../../foundation/records/meetingSettings';
-import { type ServerMessage, serverErrorText, serverSentence } from '../serverMessage';
+import {
+  type ServerMessage,
+  serverErrorText,
+  serverSentence,
+  unconfirmedEnd,
+} from '../serverMessage';
 
 export type FinalizeResult =
   | { completed: true; recordingId: string; autoFinalizedReason?: AutoFinalizedReason }
   | { completed: false; error: string };
 
 const trimmed = (value: unknown): string => (typeof value === 'string' ? value.trim() : '');
-
-export const unconfirmedEnd = 'Recording finalization was not confirmed by the server.';
 
 /** What a "done" or "error" message says about the end of the meeting; null for any other. */
 export function parseFinalizeResult(message: ServerMessage): FinalizeResult | null {

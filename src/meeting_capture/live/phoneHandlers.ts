@@ -1,6 +1,5 @@
 import type { NativeTtsState } from '../../foundation/phone/liveSessionPlugin';
-import { recordingErrorText, serverSentence } from '../serverMessage';
-import { unconfirmedEnd } from './finalizeResult';
+import { recordingErrorText, serverSentence, unconfirmedEnd } from '../serverMessage';
 import type { LevelMeter } from './LevelMeter';
 import type { LiveMeeting } from './LiveDriver';
 import type { LiveSessionHandlers } from './liveSessionBridge';

@@ -2,6 +2,7 @@ import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import type { LiveSegment } from '../liveSegment';
 import {
   createTextDeltaTracker,
+  finishedPhrases,
   normalizeTtsRuntime,
   type ReadAloudEngine,
   selectTtsVoiceForTranslation,
@@ -49,14 +50,16 @@ export class ReadAloudHandOff {
     if (!text || !voice) return;
     const speech = { runtime: this.#runtime, ...voice };
     this.#engine.setTtsResumeText({ ...speech, text });
-    const news = this.#tracker.push(`${segment.id}:${voice.language}`, text);
+    const isWhole = segment.isFinal && segment.translationIsFinal;
+    const spoken = isWhole ? text : finishedPhrases(text, voice.language);
+    const news = this.#tracker.push(`${segment.id}:${voice.language}`, spoken);
     if (!news) return;
     this.#engine.enqueueTranslationSpeech({
       ...speech,
       text: news,
       displayText: text,
       resumeText: text,
-      key: `owner-live:${meetingId}:${segment.id}:${voice.language}:${text}`,
+      key: `owner-live:${meetingId}:${segment.id}:${voice.language}:${spoken}`,
     });
   }
 

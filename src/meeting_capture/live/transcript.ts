@@ -5,8 +5,9 @@ import {
   type ServerMessage,
   serverErrorText,
   serverSentence,
+  unconfirmedEnd,
 } from '../serverMessage';
-import { type FinalizeResult, parseFinalizeResult, unconfirmedEnd } from './finalizeResult';
+import { type FinalizeResult, parseFinalizeResult } from './finalizeResult';
 
 /** What the server's messages have told so far. */
 export type LiveTranscript = HeardWords & {

@@ -12,6 +12,7 @@ export type MeetingListEntry = {
   /** The day it was held on; meetings that follow each other under one label stand together. */
   groupLabel: string;
   timeLabel: string;
+  /** Empty without one. */
   durationLabel: string;
 };
 
@@ -37,7 +38,8 @@ export const MeetingRow = memo(function MeetingRow({
         <span className="MeetingRow-lines">
           <span className="MeetingRow-name">{name}</span>
           <span className="MeetingRow-state">
-            <b>{statusLabel}</b> · {durationLabel}
+            <b>{statusLabel}</b>
+            {durationLabel && ` · ${durationLabel}`}
           </span>
         </span>
         <span className="MeetingRow-time">{timeLabel}</span>

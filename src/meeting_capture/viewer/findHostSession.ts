@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { meetingPath } from '../../foundation/api/paths';
 import { readAccessToken } from '../../foundation/api/storedSession';
 import { systemClock } from '../../foundation/clock';
 import type { Recording } from '../../foundation/records/recording';
@@ -14,8 +15,10 @@ const answersWithinMs = 4000;
  */
 export async function findHostSession(recordingId: string): Promise<string | null> {
   const signal = AbortSignal.timeout(answersWithinMs);
-  const path = `/api/v1/recordings/${encodeURIComponent(recordingId)}`;
-  const { data } = await apiClient.get<Recording>(path, { signal, background: true });
+  const { data } = await apiClient.get<Recording>(meetingPath(recordingId), {
+    signal,
+    background: true,
+  });
   const token = readAccessToken();
   if (data.live_owner_connected !== true || !token) return null;
   const connection = await openConnection({

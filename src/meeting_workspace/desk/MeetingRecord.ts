@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { meetingPath } from '../../foundation/api/paths';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 
@@ -20,12 +21,13 @@ export class MeetingRecord extends Store<Recording | null> {
     // A record of another meeting would decide here what may be done with this one.
     super(initial?.id === recordingId ? initial : null);
     this.recordingId = recordingId;
-    this.path = `/api/v1/recordings/${recordingId}`;
+    this.path = meetingPath(recordingId);
   }
 
   readonly load = async ({ background = false } = {}): Promise<void> => {
     const turn = ++this.#turn;
-    const { data } = await apiClient.get<Recording>(this.path, { background });
+    const fresh = this.getSnapshot() !== null;
+    const { data } = await apiClient.get<Recording>(this.path, { background, fresh });
     if (turn < this.#appliedTurn) return;
     this.#appliedTurn = turn;
     // Polls mostly bring nothing new, and then nothing is drawn again.

@@ -1,6 +1,8 @@
 import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Recording } from '../../foundation/records/recording';
 import { maskSpeechVendorName, recordingErrorMessage } from '../../meeting_capture/recordingErrors';
+import { noLoudspeaker } from '../../meeting_capture/microphoneErrorCode';
+import { unconfirmedEnd } from '../../meeting_capture/serverMessage';
 import type { LiveState } from './LiveSource';
 import { workspaceErrorText } from './workspaceErrorText';
 
@@ -27,8 +29,9 @@ function sessionErrorText(
   language: UiLanguage,
 ) {
   if (!error) return '';
-  const isCode = error.startsWith('RECORDING_ERROR:');
-  return isConnectionError && !isCode
+  const isOurs =
+    [unconfirmedEnd, noLoudspeaker].includes(error) || error.startsWith('RECORDING_ERROR:');
+  return isConnectionError && !isOurs
     ? problemText(error, language)
     : workspaceErrorText(error, language);
 }

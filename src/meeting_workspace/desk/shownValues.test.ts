@@ -99,6 +99,17 @@ it.each<[string, Partial<MeetingProblems>, string | undefined, string | null | u
     null,
   ],
   [
+    'an end was not confirmed',
+    {
+      session: {
+        error: 'Recording finalization was not confirmed by the server.',
+        isConnectionError: true,
+      },
+    },
+    'The server has not confirmed that the meeting ended.',
+    null,
+  ],
+  [
     'the line was lost',
     { session: { error: 'RECORDING_ERROR:501', isConnectionError: true } },
     '501: The connection',

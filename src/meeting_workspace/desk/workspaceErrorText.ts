@@ -4,11 +4,20 @@ import {
   maskSpeechVendorName,
   recordingErrorMessage,
 } from '../../meeting_capture/recordingErrors';
+import { noLoudspeaker } from '../../meeting_capture/microphoneErrorCode';
+import { unconfirmedEnd } from '../../meeting_capture/serverMessage';
+import { meetingEndNotConfirmedMessage } from '../live/meetingEnd.texts';
 
 const inputNotFound = {
   en: 'No audio input was found. Connect a microphone or virtual audio device and try again.',
   ja: '音声入力デバイスが見つかりません。マイクまたは仮想音声デバイスを接続して、もう一度お試しください。',
   vi: 'Không tìm thấy thiết bị âm thanh đầu vào. Hãy kết nối microphone hoặc thiết bị âm thanh ảo rồi thử lại.',
+};
+
+const outputNotFound = {
+  en: 'This browser starts no sound without a loudspeaker. Connect a loudspeaker or headphones and try again.',
+  ja: 'このブラウザーは、スピーカーがないと音声を開始できません。スピーカーまたはヘッドホンを接続して、もう一度お試しください。',
+  vi: 'Trình duyệt này không khởi động âm thanh khi không có loa. Hãy kết nối loa hoặc tai nghe rồi thử lại.',
 };
 
 /**
@@ -17,6 +26,8 @@ const inputNotFound = {
  * permission and mean none of the microphone's.
  */
 export function workspaceErrorText(text: string, language: UiLanguage): string {
+  if (text === unconfirmedEnd) return meetingEndNotConfirmedMessage[language];
+  if (text === noLoudspeaker) return outputNotFound[language];
   const code = /^RECORDING_ERROR:(\d+)$/.exec(text)?.[1];
   if (code) {
     return recordingErrorMessage({ status: 'error', error_code: Number(code) }, language, 'app');

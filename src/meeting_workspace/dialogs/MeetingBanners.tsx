@@ -1,3 +1,4 @@
+import './MeetingBanners.css';
 import { Link } from 'react-router';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';

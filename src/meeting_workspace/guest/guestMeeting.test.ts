@@ -151,10 +151,8 @@ it.each([
 
 it.each([
   ['..', []],
-  [
-    '../../projects/7/archive?x=',
-    ['/api/v1/recordings/share/..%2F..%2Fprojects%2F7%2Farchive%3Fx%3D'],
-  ],
+  ['../../projects/7/archive?x=', []],
+  ['a/b?x=', ['/api/v1/recordings/share/a%2Fb%3Fx%3D']],
 ])('reaches no other address with the link %s', async (token, paths) => {
   backend.reply = () => ({ status: 404, json: { detail: ['gone'] } });
   const { see } = await openLink(token);

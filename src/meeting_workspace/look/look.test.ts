@@ -66,7 +66,7 @@ it.each([
       fontStyle: 'normal',
       fontSize: '0px',
       lineHeight: 1.35,
-      background: '#eff2f8',
+      backgroundColor: '#eff2f8',
       fontFamily: expect.stringContaining('var(--font-inter-self-hosted)') as string,
     },
   ],

@@ -81,7 +81,7 @@ export function transcriptStyleToCss(style?: TranscriptTextStyle | null): CSSPro
       borderRadius: '0',
       padding: '0',
     });
-  } else if (style.background_color) css.background = style.background_color;
+  } else if (style.background_color) css.backgroundColor = style.background_color;
   return css;
 }
 

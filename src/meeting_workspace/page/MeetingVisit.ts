@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { meetingPath } from '../../foundation/api/paths';
 import { detailText } from '../../foundation/api/failures';
 import { OfflineRequestBlocked } from '../../foundation/api/offlineGate';
 import { systemClock } from '../../foundation/clock';
@@ -112,7 +113,7 @@ export class MeetingVisit extends Store<VisitState> {
   ): Promise<void> {
     this.#reading.abort();
     const { signal } = (this.#reading = new AbortController());
-    const path = `/api/v1/recordings/${encodeURIComponent(this.#options.recordingId)}`;
+    const path = meetingPath(this.#options.recordingId);
     const read = async () => (await apiClient.get<Recording>(path, { signal })).data;
     try {
       const [found, Workspace] = await Promise.all([find(read), loadRecordingWorkspace()]);

@@ -19,7 +19,7 @@ export class MeetingDocuments {
   readonly deleteMeetingDocument = async (id: string): Promise<void> => {
     if (this.deleting.has(id)) return;
     const remove = async () => {
-      await apiClient.delete(`${this.documents.path}/${id}`);
+      await apiClient.delete(`${this.documents.path}/${encodeURIComponent(id)}`);
       this.documents.drop(id);
     };
     await this.#actionError.watch(

@@ -163,12 +163,15 @@ export class MeetingNotes {
   };
 
   async updateNote({ id }: Pick<MeetingNote, 'id'>, content: string): Promise<void> {
-    const { data } = await apiClient.patch<MeetingNote>(`${this.notes.path}/${id}`, { content });
+    const { data } = await apiClient.patch<MeetingNote>(
+      `${this.notes.path}/${encodeURIComponent(id)}`,
+      { content },
+    );
     this.notes.put(data);
   }
 
   async dropNote({ id }: Pick<MeetingNote, 'id'>): Promise<void> {
-    await apiClient.delete(`${this.notes.path}/${id}`);
+    await apiClient.delete(`${this.notes.path}/${encodeURIComponent(id)}`);
     this.notes.drop(id);
   }
 

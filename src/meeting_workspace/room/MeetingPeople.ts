@@ -62,7 +62,9 @@ export class MeetingPeople {
         type === 'participant_updated' && isRecord(participant) && participant.id === id,
     );
     if (answer === null) {
-      this.participants.put(await moderate(`${this.participants.path}/${id}`, action));
+      this.participants.put(
+        await moderate(`${this.participants.path}/${encodeURIComponent(id)}`, action),
+      );
     } else if ((await answer) === 'unanswered') {
       // The guest may have been let in all the same.
       await this.load();

@@ -13,6 +13,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   readonly #options: ServerRowsOptions<Row>;
   #changes = 0;
   #loads = 0;
+  #isLoaded = false;
 
   constructor(path: string, options: ServerRowsOptions<Row> = {}) {
     super([]);
@@ -23,8 +24,9 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   readonly load = async (): Promise<void> => {
     const load = ++this.#loads;
     const changes = this.#changes;
-    const { data } = await apiClient.get<readonly Row[]>(this.path);
+    const { data } = await apiClient.get<readonly Row[]>(this.path, { fresh: this.#isLoaded });
     if (load !== this.#loads) return;
+    this.#isLoaded = true;
     // The answer may be older than a row that was saved or deleted meanwhile.
     if (changes !== this.#changes) return this.load();
     this.#show(data);

@@ -85,7 +85,7 @@ function describe(participant: MeetingParticipant, language: UiLanguage, isEnded
   const state = hasJoined
     ? participantJoinedLabel(participant, language)
     : participantStatusLabel(participant, language);
-  return `${kind} · ${state}`;
+  return [kind, state].filter(Boolean).join(' · ');
 }
 
 /** When a participant came. */

@@ -76,7 +76,10 @@ export class ImportantMarks {
 
   async #saveStars([pauseMs, ...pauses]: readonly number[]): Promise<void> {
     try {
-      const { data } = await apiClient.get<TranscriptSegment[]>(this.#path, { background: true });
+      const { data } = await apiClient.get<TranscriptSegment[]>(this.#path, {
+        background: true,
+        fresh: true,
+      });
       await this.promote(data);
     } catch {
       // The next try may have more luck.

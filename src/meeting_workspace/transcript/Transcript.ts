@@ -101,7 +101,8 @@ export class Transcript {
   }
 
   async #loadWhole(): Promise<readonly TranscriptSegment[]> {
-    return (await apiClient.get<TranscriptSegment[]>(this.#path)).data;
+    const fresh = this.state.getSnapshot().rows.length > 0;
+    return (await apiClient.get<TranscriptSegment[]>(this.#path, { fresh })).data;
   }
 
   /** A page of what the filter lets through, oldest first; beyond `cursor` when there is one. */

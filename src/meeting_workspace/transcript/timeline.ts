@@ -2,6 +2,7 @@ import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
 import { speakerOf, spokenKey } from './segmentKeys';
 import { allSpeakers, type TranscriptFilter } from './Transcript';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 type Rows = readonly TranscriptSegment[];
 
@@ -201,7 +202,7 @@ export const buildMeetingTimeline = (
 
 /** The rows that search and speaker filter let through. */
 export function filterRows(rows: Rows, { query, speaker }: TranscriptFilter): Rows {
-  const words = query.trim().toLowerCase();
+  const words = foldSearchText(query).trim();
   if (!words && speaker === allSpeakers) return rows;
   return rows.filter(
     (row) =>
@@ -211,4 +212,4 @@ export function filterRows(rows: Rows, { query, speaker }: TranscriptFilter): Ro
 }
 
 const searchedText = ({ speaker, text, translation_text: translation }: TranscriptSegment) =>
-  [speaker, text, translation?.trim() ?? ''].join(' ').toLowerCase();
+  foldSearchText([speaker, text, translation?.trim() ?? ''].join(' '));

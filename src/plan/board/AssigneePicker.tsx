@@ -3,6 +3,7 @@ import type { ScheduleTask } from '../../foundation/records/plan';
 import { ChevronDown } from '../../foundation/widgets/icons';
 import { MemberChecklist } from '../widgets/MemberChecklist';
 import { taskAssignees } from '../rules/taskRules';
+import { PlanError } from '../tab/PlanError';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { DropPanel } from './DropPanel';
@@ -49,6 +50,7 @@ export function AssigneePicker({ task }: { task: ScheduleTask }) {
             onChange={(ids) => void update({ assignee_user_ids: present(ids) })}
             language={language}
           />
+          <PlanError />
         </DropPanel>
       )}
     </>

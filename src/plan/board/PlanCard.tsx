@@ -1,4 +1,5 @@
 import { type ReactNode, useId } from 'react';
+import { PermissionsText } from '../../foundation/projects/PermissionsText';
 import { Button } from '../../foundation/widgets/Button';
 import { Plus } from '../../foundation/widgets/icons';
 import { usePlan } from '../state/PlanContext';
@@ -11,7 +12,7 @@ type PlanCardProps = {
   children: ReactNode;
 };
 
-/** The card around timeline and table, from which admins add tasks. */
+/** The card around timeline and table, from which admins add tasks; others read why they can't. */
 export function PlanCard({ title, facts, children }: PlanCardProps) {
   const { editor, admin, language } = usePlan();
   const titleId = useId();
@@ -24,10 +25,12 @@ export function PlanCard({ title, facts, children }: PlanCardProps) {
           </h2>
           {facts}
         </div>
-        {admin && (
+        {admin ? (
           <Button variant="primary" icon={Plus} onClick={() => editor.open()}>
             {scheduleCopy(language).addTask}
           </Button>
+        ) : (
+          <PermissionsText language={language} />
         )}
       </div>
       {children}

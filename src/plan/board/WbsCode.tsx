@@ -8,6 +8,6 @@ type WbsCodeProps = { task: ScheduleTask; columns: readonly WorkflowColumn[] };
 export const WbsCode = ({ task, columns }: WbsCodeProps) =>
   task.wbs_code ? (
     <Pill className="WbsCode" hue={workflowColumnTone(task.status_id, columns)}>
-      {task.wbs_code}
+      <span className="Truncate">{task.wbs_code}</span>
     </Pill>
   ) : null;

@@ -5,6 +5,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { DataTable } from '../../foundation/widgets/DataTable';
 import { GrowingList } from '../../foundation/widgets/GrowingList';
 import { usePlan } from '../state/PlanContext';
+import { NoMatchingTasks } from '../tab/NoMatchingTasks';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { BusyScope } from './BusyScope';
 import { useDrawnAtFirst } from './useDrawnAtFirst';
@@ -45,6 +46,7 @@ export function WbsTable({ schedule, tasks }: WbsTableProps) {
             </DataTable>
           )}
         </GrowingList>
+        {tasks.length === 0 && schedule.tasks.length > 0 && <NoMatchingTasks />}
       </BusyScope>
     </PlanCard>
   );

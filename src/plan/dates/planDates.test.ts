@@ -19,6 +19,7 @@ it.each(['America/New_York', 'UTC', 'Asia/Tokyo'])('keeps calendar days in %s', 
   ]);
   expect(formatProjectDate('2024-03-05', 'ja')).toBe('2024/03/05');
   expect(formatWorkspaceDate('2025-03-05T00:00:00Z', 'en', true)).toBe('Mar 5, 2025');
+  expect(formatWorkspaceDate('2025-03-05', 'en')).toBe('Mar 5, 2025');
   // The clocks change in New York on 10 March.
   const days = scheduleDays({ start_at: '2024-03-08', end_at: '2024-03-12' });
   expect(days.map((date) => date.getDate())).toEqual([8, 9, 10, 11, 12]);
@@ -36,8 +37,10 @@ it.each([
 
 it('writes moments and days in each language', () => {
   vi.stubEnv('TZ', 'Asia/Ho_Chi_Minh');
-  const written = formatWorkspaceDate('2025-03-05T07:07:00Z', 'en').replace(/\s/g, ' ');
-  expect(written).toBe('Mar 5, 2025, 2:07 PM');
+  for (const moment of ['2025-03-05T07:07:00Z', '2025-03-05T07:07:00.123456']) {
+    const written = formatWorkspaceDate(moment, 'en').replace(/\s/g, ' ');
+    expect(written, 'UTC without a zone, too').toBe('Mar 5, 2025, 2:07 PM');
+  }
   expect([formatWorkspaceDate(''), formatWorkspaceDate('soon', 'ja', true)]).toEqual(['—', '—']);
   const locales = ['en-US', 'ja-JP', 'vi-VN'];
   const labels = locales.map((locale) => formatPlanDayLabel('2024-02-30', locale));

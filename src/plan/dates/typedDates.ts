@@ -1,5 +1,6 @@
+import { parseServerTime } from '../../foundation/format/dates';
 import { twoDigits } from '../../foundation/format/twoDigits';
-import { toLocalDateKey } from './planDates';
+import { parseLocalDate, toLocalDateKey } from './planDates';
 
 /** Dates as people type and read them, in the order of their language. */
 
@@ -17,8 +18,8 @@ export const dateInputPattern = (language: string): string =>
 /** Empty when there is no date. */
 export function formatProjectDate(value: string | null | undefined, language: string): string {
   if (!value) return '';
-  const date = new Date(value.length <= 10 ? `${value}T00:00:00` : value);
-  if (Number.isNaN(date.getTime())) return '';
+  const date = value.length <= 10 ? parseLocalDate(value) : parseServerTime(value);
+  if (!date) return '';
   const parts = {
     year: String(date.getFullYear()),
     month: twoDigits(date.getMonth() + 1),

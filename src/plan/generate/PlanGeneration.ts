@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectMeetingsPath, projectPath } from '../../foundation/api/paths';
 import type { Schedule } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
@@ -99,8 +100,8 @@ export class PlanGeneration {
     let sources = noSources;
     try {
       const [{ data: documents }, { data: recordings }] = await Promise.all([
-        apiClient.get<ProjectDocument[]>(`/api/v1/projects/${projectId}/documents`),
-        apiClient.get<Recording[]>(`/api/v1/recordings/project/${projectId}/list`),
+        apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, { fresh: true }),
+        apiClient.get<Recording[]>(`${projectMeetingsPath(projectId)}/list`, { fresh: true }),
       ]);
       sources = { documents, recordings };
     } catch (failure) {
@@ -178,10 +179,12 @@ export class PlanGeneration {
     const known = this.#knownBefore;
     if (!known) return null;
     const { path } = this.#plan.versions;
-    const { data: versions } = await apiClient.get<Schedule[]>(path);
+    const { data: versions } = await apiClient.get<Schedule[]>(path, { fresh: true });
     const made = versions.find(({ id, is_active: isActive }) => isActive && !known.has(id));
     if (!made) return null;
-    const { data: schedule } = await apiClient.get<Schedule>(`${path}/${made.id}`);
+    const { data: schedule } = await apiClient.get<Schedule>(
+      `${path}/${encodeURIComponent(made.id)}`,
+    );
     this.#knownBefore = null;
     return schedule;
   }

@@ -38,6 +38,7 @@ export function IssuesTab({ active }: IssuesTabProps) {
   useEffect(() => {
     if (active) showIssueInAddress(openIssueId);
   }, [active, openIssueId]);
+  const section = useFocusOnIssue(active ? openIssueId : null);
 
   const closeDialog = () => setDialog(null);
 
@@ -49,7 +50,7 @@ export function IssuesTab({ active }: IssuesTabProps) {
 
   return (
     <IssueListsContext value={lists}>
-      <section className="Issues" lang={language}>
+      <section ref={section} className="Issues" lang={language}>
         {openIssueId ? (
           <IssueDetail key={openIssueId} issueId={openIssueId} onBack={plan.closeIssue} />
         ) : (
@@ -64,4 +65,26 @@ export function IssuesTab({ active }: IssuesTabProps) {
       {dialog === 'catalogs' && <IssueCatalogDialog onClose={closeDialog} />}
     </IssueListsContext>
   );
+}
+
+/**
+ * Takes the focus to an issue that opens, and back to its row: what was pressed is gone by then. Null
+ * while the issues are not on screen.
+ */
+function useFocusOnIssue(openIssueId: string | null) {
+  const section = useRef<HTMLElement>(null);
+  const shownId = useRef<string | null>(null);
+  useEffect(() => {
+    const { current: formerId } = shownId;
+    shownId.current = openIssueId;
+    if (openIssueId === null || formerId === null || formerId === openIssueId) return;
+    const places = openIssueId
+      ? ['.IssueHeader-title', '.IssuePage-back']
+      : [`[data-issue-id="${CSS.escape(formerId)}"] button`, '.IssuesHead-title'];
+    const [place] = places.flatMap(
+      (name) => section.current?.querySelector<HTMLElement>(name) ?? [],
+    );
+    place?.focus({ preventScroll: true });
+  }, [openIssueId]);
+  return section;
 }

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectMeetingsPath, projectPath } from '../../foundation/api/paths';
 import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleProposal } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -42,7 +43,7 @@ export class ProposalDesk {
   constructor(plan: ProjectPlan, { id }: Pick<Schedule, 'id'>) {
     this.#plan = plan;
     this.#scheduleId = id;
-    this.#path = `${plan.versions.path}/${id}/proposals`;
+    this.#path = `${plan.versions.path}/${encodeURIComponent(id)}/proposals`;
   }
 
   readonly load = async ({ withSources }: { withSources: boolean }): Promise<void> => {
@@ -54,19 +55,20 @@ export class ProposalDesk {
   async #read(offset: number) {
     const isNewest = this.#reads.begin();
     const params = { offset, limit: pageLength };
-    const { data } = await apiClient.get<ScheduleProposal[]>(this.#path, { params });
+    const fresh = this.list.getSnapshot().items !== null;
+    const { data } = await apiClient.get<ScheduleProposal[]>(this.#path, { params, fresh });
     if (!isNewest()) return;
     const held = offset === 0 ? [] : (this.list.getSnapshot().items ?? []);
     // New proposals have pushed some of the held ones on to this page.
-    const fresh = data.filter(({ id }) => !held.some((proposal) => proposal.id === id));
-    this.list.set({ items: [...held, ...fresh], mayHaveMore: data.length === pageLength });
+    const more = data.filter(({ id }) => !held.some((proposal) => proposal.id === id));
+    this.list.set({ items: [...held, ...more], mayHaveMore: data.length === pageLength });
   }
 
   async #loadSources() {
     const { projectId } = this.#plan;
     const [{ data: documents }, { data: recordings }] = await Promise.all([
-      apiClient.get<ProjectDocument[]>(`/api/v1/projects/${projectId}/documents`),
-      apiClient.get<Recording[]>(`/api/v1/recordings/project/${projectId}`),
+      apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, { fresh: true }),
+      apiClient.get<Recording[]>(projectMeetingsPath(projectId), { fresh: true }),
     ]);
     this.sources.set({
       documents: documents.filter(({ ingestion_status: status }) => status === 'done'),
@@ -99,12 +101,17 @@ export class ProposalDesk {
       const requestId = this.#requestIds.get(id) ?? newId();
       this.#requestIds.set(id, requestId);
       const body = { request_id: requestId };
-      const { data } = await apiClient.post<Schedule>(`${this.#path}/${id}/apply`, body);
+      const { data } = await apiClient.post<Schedule>(
+        `${this.#path}/${encodeURIComponent(id)}/apply`,
+        body,
+      );
       this.#plan.putSchedule(data);
     });
 
   readonly dismiss = ({ id }: ScheduleProposal): Promise<void> =>
-    this.#decide(id, 'dismissed', () => apiClient.post(`${this.#path}/${id}/dismiss`, {}));
+    this.#decide(id, 'dismissed', () =>
+      apiClient.post(`${this.#path}/${encodeURIComponent(id)}/dismiss`, {}),
+    );
 
   async #decide(id: string, status: ScheduleProposal['status'], send: () => Promise<unknown>) {
     try {

@@ -29,7 +29,8 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
   }
 
   /** Reads the first ones, which take the place of all that are held; tells whether they came. */
-  readonly load = (): Promise<boolean> => this.#read(0);
+  readonly load = ({ fresh = this.getSnapshot().items !== null } = {}): Promise<boolean> =>
+    this.#read(0, fresh);
 
   /** Reads the next ones, or once more what failed to come. */
   readonly loadMore = (): Promise<boolean> => {
@@ -52,13 +53,13 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
     this.patch({ isLoading: false });
   };
 
-  async #read(offset: number): Promise<boolean> {
+  async #read(offset: number, fresh = false): Promise<boolean> {
     const isNewest = this.#reads.begin();
     this.#offset = offset;
     this.patch({ isLoading: true, failure: null });
     try {
       const params = { ...this.#params, offset };
-      const { data } = await apiClient.get<Page<Entry>>(this.path, { params });
+      const { data } = await apiClient.get<Page<Entry>>(this.path, { params, fresh });
       if (!isNewest()) return false;
       // Whatever was added meanwhile has pushed some of the held ones on to this page.
       const items = withNew(offset === 0 ? [] : (this.getSnapshot().items ?? []), data.items);

@@ -92,7 +92,9 @@ export class PlanColumns implements Readable<ColumnsState> {
     const { revision } = this.#draft.getSnapshot();
     const send = async (expected: number) => {
       const body = { columns, expected_revision: expected };
-      return (await apiClient.patch<Schedule>(`${versions.path}/${id}/workflow`, body)).data;
+      return (
+        await apiClient.patch<Schedule>(`${versions.path}/${encodeURIComponent(id)}/workflow`, body)
+      ).data;
     };
     try {
       return await send(revision);

@@ -1,4 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
+import { isSavedCopy } from '../../foundation/api/offlineGate';
 import type { Schedule } from '../../foundation/records/plan';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from '../rules/NewestOnly';
@@ -41,15 +43,33 @@ export class PlanVersions extends Store<PlanVersionsState> {
 
   constructor(projectId: string) {
     super(nothingYet);
-    this.path = `/api/v1/projects/${projectId}/schedules`;
+    this.path = `${projectPath(projectId)}/schedules`;
   }
 
+  /** A first reading that nobody has asked for yet. */
+  #ahead: Promise<void> | null = null;
+
+  /** Begins what the first `load` will give. */
+  readonly readAhead = (): void => {
+    this.#ahead = this.#readAll();
+    // Whoever loads hears of it.
+    this.#ahead.catch(() => undefined);
+  };
+
   /** Reads the list, and the version that was chosen, is in use, or comes first. */
-  readonly load = (): Promise<void> =>
+  readonly load = (): Promise<void> => {
+    const begun = this.#ahead;
+    this.#ahead = null;
+    return begun ?? this.#readAll();
+  };
+
+  readonly #readAll = (): Promise<void> =>
     this.#choose(async (isWanted) => {
-      const { data: schedules } = await apiClient.get<Schedule[]>(this.path, this.#quietly());
+      const answer = await apiClient.get<Schedule[]>(this.path, this.#quietly());
       if (!isWanted()) return;
-      const { selectedScheduleId } = this.getSnapshot();
+      const { selectedScheduleId, hasLoaded, schedules: held } = this.getSnapshot();
+      // What a phone has saved may lack a version just made.
+      const schedules = hasLoaded && isSavedCopy(answer) ? held : answer.data;
       const chosen =
         schedules.find(({ id }) => id === selectedScheduleId) ??
         schedules.find((schedule) => schedule.is_active) ??
@@ -118,7 +138,10 @@ export class PlanVersions extends Store<PlanVersionsState> {
 
   async #read(scheduleId: string, isWanted: () => boolean) {
     const isNewest = this.#reads.begin();
-    const { data } = await apiClient.get<Schedule>(`${this.path}/${scheduleId}`, this.#quietly());
+    const { data } = await apiClient.get<Schedule>(
+      `${this.path}/${encodeURIComponent(scheduleId)}`,
+      this.#quietly(),
+    );
     if (!isWanted()) return;
     const { schedule } = this.getSnapshot();
     // Without a network, the phone answers with what it read before the latest writes.

@@ -15,7 +15,8 @@ import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { IssueViewLinkStore } from './IssueViewLink';
 import { PlanColumns } from './PlanColumns';
-import { PlanVersions } from './PlanVersions';
+import type { PlanVersions } from './PlanVersions';
+import { versionsOf } from './versionsAhead';
 
 export type PlanView = 'timeline' | 'wbs' | 'kanban' | 'issue';
 
@@ -47,8 +48,10 @@ export type TransitionIntent = {
   onMoved?: () => void;
 };
 
-/** What is asked before it is done. */
-export type PlanQuestion = { about: 'deletion'; task: ScheduleTask } | { about: 'baseline' };
+/** What is asked before it is done. Another version may be on screen by the time of the answer. */
+export type PlanQuestion =
+  | { about: 'deletion'; task: ScheduleTask }
+  | { about: 'baseline'; schedule: Schedule };
 
 /** What a write answers: the whole version, and the issue that a move has made. */
 export type ScheduleAnswer = Schedule & {
@@ -112,7 +115,7 @@ export class ProjectPlan {
     this.isAdmin = isAdmin;
     this.language = language;
     this.project = project;
-    this.versions = new PlanVersions(projectId);
+    this.versions = versionsOf(projectId);
     this.columns = new PlanColumns(this);
   }
 
@@ -161,7 +164,7 @@ export class ProjectPlan {
   // Tasks
 
   readonly #taskPath = ({ schedule_id, id }: ScheduleTask) =>
-    `${this.versions.path}/${schedule_id}/tasks/${id}`;
+    `${this.versions.path}/${encodeURIComponent(schedule_id)}/tasks/${encodeURIComponent(id)}`;
 
   /** Fails with the server's own refusal, of which it says nothing itself. */
   readonly patchScheduleTask = async (
@@ -178,7 +181,7 @@ export class ProjectPlan {
 
   /** Adds a task to the shown version; fails as `patchScheduleTask` does. */
   readonly createTask = async (fields: TaskUpdates, requestId: string): Promise<Schedule> => {
-    const path = `${this.versions.path}/${this.schedule?.id}/tasks`;
+    const path = `${this.versions.path}/${encodeURIComponent(this.schedule?.id ?? '')}/tasks`;
     const { data } = await apiClient.post<ScheduleAnswer>(path, {
       ...fields,
       request_id: requestId,
@@ -239,7 +242,8 @@ export class ProjectPlan {
 
   /** Asks first: it can be done only once. */
   readonly lockBaseline = (): void => {
-    if (this.schedule && this.isAdmin) this.question.set({ about: 'baseline' });
+    const { schedule } = this;
+    if (schedule && this.isAdmin) this.question.set({ about: 'baseline', schedule });
   };
 
   /** Does what was asked about. */
@@ -247,16 +251,16 @@ export class ProjectPlan {
     const question = this.question.getSnapshot();
     if (!question || this.isAnswering.getSnapshot()) return;
     this.isAnswering.set(true);
-    if (question.about === 'baseline') await this.#report(this.#sendBaseline);
-    else await this.#change(question.task, () => this.#sendDeletion(question.task));
+    if (question.about === 'baseline') {
+      await this.#report(() => this.#sendBaseline(question.schedule));
+    } else await this.#change(question.task, () => this.#sendDeletion(question.task));
     this.isAnswering.set(false);
     this.question.set(null);
   };
 
-  readonly #sendBaseline = async () => {
-    const { schedule } = this;
-    if (!schedule) return;
-    const path = `${this.versions.path}/${schedule.id}/baseline`;
+  readonly #sendBaseline = async (asked: Schedule) => {
+    const schedule = this.schedule?.id === asked.id ? this.schedule : asked;
+    const path = `${this.versions.path}/${encodeURIComponent(schedule.id)}/baseline`;
     const body = { expected_revision: schedule.revision ?? 0 };
     this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
   };

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
 import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
+import { readVersionsAhead } from './versionsAhead';
 import { ProjectPlan } from './ProjectPlan';
 
 const column = (id: string, fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
@@ -104,6 +105,19 @@ it('shows the version in use, and keeps the one that was chosen', async () => {
   });
 });
 
+it('reads the plan once that the address names before its page is there', async () => {
+  readVersionsAhead('?id=p&tab=schedule');
+  const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
+  await plan.loadSchedules();
+  expect([plan.schedule?.id, sent.length]).toEqual(['one', 2]);
+  await plan.loadSchedules();
+  expect(sent).toHaveLength(4);
+
+  readVersionsAhead('?id=..%2Fp&tab=schedule');
+  readVersionsAhead('?id=p&tab=members');
+  expect(sent).toHaveLength(4);
+});
+
 it('knows "no plan" from "no answer"', async () => {
   answer = () => Promise.reject(new ApiFailure('no network'));
   const plan = await openPlan();
@@ -135,6 +149,14 @@ it('lets no late read undo a write, nor an answer of one version replace another
   await write;
   const { schedule, schedules } = plan.versions.getSnapshot();
   expect([schedule?.id, schedules.map((entry) => entry.task_count)]).toEqual(['two', [2, 7]]);
+});
+
+it('locks the version that was asked about, whichever has come on screen since', async () => {
+  const plan = await openPlan();
+  plan.lockBaseline();
+  await plan.loadSchedule('two');
+  await plan.confirmQuestion();
+  expect(writes().map(({ path }) => path)).toEqual(['/api/v1/projects/p/schedules/one/baseline']);
 });
 
 it('sends a change that got no answer again under its former id, and reads on after a conflict', async () => {

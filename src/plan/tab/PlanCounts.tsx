@@ -1,7 +1,4 @@
-import type { Schedule } from '../../foundation/records/plan';
-import { useStore } from '../../foundation/stores/Store';
-import { Button } from '../../foundation/widgets/Button';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { memo } from 'react';
 import type { Hue } from '../../foundation/widgets/hue';
 import {
   Ban,
@@ -9,8 +6,6 @@ import {
   Clock,
   Hourglass,
   type Icon,
-  LockKeyhole,
-  RefreshCw,
   UserX,
 } from '../../foundation/widgets/icons';
 import type { TaskHealth } from '../rules/taskRules';
@@ -25,42 +20,17 @@ const counts = [
   { name: 'missingEstimate', hue: 'slate', icon: Hourglass },
 ] as const satisfies readonly { name: keyof TaskHealth; hue: Hue; icon: Icon }[];
 
-type PlanCountsProps = { schedule: Schedule; health: TaskHealth };
-
-/** What needs attention in the whole plan, and what can be done about all of it. */
-export function PlanCounts({ schedule, health }: PlanCountsProps) {
-  const { plan, admin, language } = usePlan();
-  const texts = taskPlanText(language);
-  const showsBaseline = useStore(plan.showBaseline);
-  const isTimeline = useStore(plan.view) === 'timeline';
+/** What needs attention in the whole plan. */
+export const PlanCounts = memo(function PlanCounts({ health }: { health: TaskHealth }) {
+  const texts = taskPlanText(usePlan().language);
   return (
-    <div className="PlanStrip">
-      <span className="PlanStrip-count">
-        {texts.total} <b>{health.total}</b>
-      </span>
+    <ul className="PlanCounts">
       {counts.map(({ name, hue, icon: CountIcon }) => (
-        <span key={name} className="PlanStrip-count" data-hue={hue}>
+        <li key={name} className="PlanCount" data-hue={hue}>
           <CountIcon size={16} aria-hidden />
           {texts[name]}: <b>{health[name]}</b>
-        </span>
+        </li>
       ))}
-      <div className="PlanStrip-actions">
-        {admin && !schedule.baseline_at && (
-          <Button variant="ghost" icon={LockKeyhole} onClick={plan.lockBaseline}>
-            {texts.baseline}
-          </Button>
-        )}
-        <Button variant="ghost" icon={RefreshCw} onClick={() => plan.proposalsOpen.set(true)}>
-          {texts.proposals}
-        </Button>
-        {isTimeline && (
-          <Checkbox
-            label={texts.showBaseline}
-            checked={showsBaseline}
-            onChange={plan.showBaseline.set}
-          />
-        )}
-      </div>
-    </div>
+    </ul>
   );
-}
+});

@@ -30,7 +30,9 @@ export function PlanOverlays() {
       {schedule && openTask && !isEditing && !intent && (
         <TaskDetailDialog key={openTask.id} task={openTask} schedule={schedule} />
       )}
-      {schedule && areProposalsOpen && <ScheduleProposalsDialog schedule={schedule} />}
+      {schedule && areProposalsOpen && (
+        <ScheduleProposalsDialog key={schedule.id} schedule={schedule} />
+      )}
       {schedule && intent && (
         <TaskTransitionDialog
           key={intent.requestId}
@@ -54,7 +56,7 @@ function PlanQuestionDialog() {
   const [title, text, action] =
     question.about === 'deletion'
       ? [question.task.title, copy.confirmDeleteTask, copy.deleteTask]
-      : [texts.baseline, texts.baselineConfirm, texts.confirm];
+      : [`${texts.baseline} · v${question.schedule.version}`, texts.baselineConfirm, texts.confirm];
   return (
     <ConfirmDialog
       title={title}

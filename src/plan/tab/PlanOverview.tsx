@@ -1,137 +1,62 @@
-import { memo } from 'react';
-import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
-import { useStore } from '../../foundation/stores/Store';
+import { useId, useState } from 'react';
+import type { Schedule } from '../../foundation/records/plan';
+import { ChevronDown } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
-import { ProgressBar } from '../../foundation/widgets/ProgressBar';
-import { Select } from '../../foundation/widgets/Select';
-import { PermissionsText } from '../../foundation/projects/PermissionsText';
-import { formatPlanDayLabel, scheduleDays } from '../dates/planDates';
-import { workflowColumnTone } from '../board/workflowColumnTone';
-import { type TaskHealth, taskAssignees } from '../rules/taskRules';
+import { useIsPhone } from '../../foundation/widgets/useIsPhone';
+import type { TaskHealth } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';
-import { CreateScheduleButton } from './CreateScheduleButton';
-import { workloadOf } from './workload';
+import { PlanActions } from './PlanActions';
+import { PlanCounts } from './PlanCounts';
+import { PlanFigures } from './PlanFigures';
 
-type PlanOverviewProps = { schedule: Schedule; health: TaskHealth };
+type PlanOverviewProps = {
+  schedule: Schedule;
+  health: TaskHealth;
+  /** How many tasks the filters leave. */
+  count: number;
+  inert: boolean;
+};
 
-/**
- * The shown version at a glance: its figures, and how its tasks lie in the columns. It counts through
- * all tasks, which no key in the search should wait for.
- */
-export const PlanOverview = memo(function PlanOverview({ schedule, health }: PlanOverviewProps) {
-  const { admin, language } = usePlan();
-  const texts = scheduleCopy(language);
-  return (
-    <section className="Panel PlanOverview">
-      <div className="PlanOverview-head">
-        <div className="PlanOverview-titles">
-          <h2 className="PlanOverview-title">
-            {texts.title}
-            {schedule.is_active && <Pill hue="green">{texts.active}</Pill>}
-          </h2>
-          <p className="PlanOverview-about">{texts.description}</p>
-        </div>
-        <div className="PlanOverview-tools">
-          <VersionPicker />
-          <CreateScheduleButton />
-        </div>
-        {!admin && <PermissionsText language={language} />}
-      </div>
-      <PlanStats schedule={schedule} health={health} />
-      <ColumnShares schedule={schedule} />
-    </section>
-  );
-});
-
-function VersionPicker() {
-  const { plan, language } = usePlan();
-  const texts = scheduleCopy(language);
-  const { schedules, selectedScheduleId } = useStore(plan.versions);
-  if (schedules.length === 0) return null;
-  return (
-    <label className="PlanOverview-version">
-      {texts.version}
-      <Select
-        value={selectedScheduleId}
-        onChange={(event) => void plan.loadSchedule(event.target.value)}
-      >
-        {schedules.map(({ id, version, title, is_active: isActive }) => (
-          <option key={id} value={id}>
-            {`v${version} · ${title}${isActive ? ` · ${texts.active}` : ''}`}
-          </option>
-        ))}
-      </Select>
-    </label>
-  );
-}
-
-function PlanStats({ schedule, health }: PlanOverviewProps) {
-  const { members, language, locale } = usePlan();
-  const texts = scheduleCopy(language);
-  const taskTexts = taskPlanText(language);
-  const hours = schedule.tasks.reduce((sum, task) => sum + (Number(task.estimated_hours) || 0), 0);
-  const days = scheduleDays(schedule);
-  const range = [schedule.start_at, schedule.end_at].map((day) => formatPlanDayLabel(day, locale));
-  const stats = [
-    {
-      label: texts.wbs,
-      value: health.total,
-      hint: `${health.completed}/${health.total} ${taskTexts.done}`,
-    },
-    { label: texts.progress, value: `${health.progress}%`, hint: `v${schedule.version}` },
-    {
-      label: texts.estimate,
-      value: `${Math.round(hours)}h`,
-      hint: `${workloadOf(schedule.tasks, members).length} ${taskTexts.owners}`,
-    },
-    { label: texts.timeline, value: days.length, hint: range.join(' - ') },
-  ];
-  return (
-    <dl className="PlanStats">
-      {stats.map(({ label, value, hint }) => (
-        <div key={label}>
-          <dt className="PlanStat-label">{label}</dt>
-          <dd className="PlanStat-line">
-            <span className="PlanStat-value">{value}</span>
-            <span className="PlanStat-hint">{hint}</span>
-          </dd>
-        </div>
-      ))}
-    </dl>
-  );
-}
-
-const shownColumns = 5;
-
-const isUnassigned = (task: ScheduleTask) => taskAssignees(task).length === 0;
-
-function ColumnShares({ schedule: { tasks, workflow_columns: columns } }: { schedule: Schedule }) {
+/** The shown version in one line, which opens to all its figures. */
+export function PlanOverview({ schedule, health, count, inert }: PlanOverviewProps) {
   const { language } = usePlan();
-  const unassigned = tasks.filter(isUnassigned).length;
+  const [isOpen, setOpen] = useState(false);
+  const isPhone = useIsPhone();
+  const figuresId = useId();
+  const copy = scheduleCopy(language);
+  const texts = taskPlanText(language);
   return (
-    <div className="PlanShares">
-      {columns.slice(0, shownColumns).map(({ id, title }) => {
-        const count = tasks.filter((task) => task.status_id === id).length;
-        const percent = tasks.length > 0 ? Math.round((count / tasks.length) * 100) : 0;
-        return (
-          <div key={id} className="PlanShare" data-hue={workflowColumnTone(id, columns)}>
-            <p className="PlanShare-line">
-              <span className="PlanShare-title" title={title}>
-                {title}
-              </span>
-              <span className="PlanShare-count">{count}</span>
-            </p>
-            <ProgressBar percent={percent} />
-          </div>
-        );
-      })}
-      {unassigned > 0 && (
-        <p className="PlanShares-note">
-          {unassigned} {scheduleCopy(language).noAssignee}
+    <section className="PlanOverview" inert={inert}>
+      <div className="PlanOverview-line">
+        <h2>
+          <button
+            type="button"
+            className="PlanOverview-title"
+            aria-expanded={isOpen}
+            aria-controls={isOpen ? figuresId : undefined}
+            onClick={() => setOpen(!isOpen)}
+          >
+            {copy.title}
+            <ChevronDown className="PlanToolbar-chevron" size={16} aria-hidden />
+          </button>
+        </h2>
+        {schedule.is_active && <Pill hue="green">{copy.active}</Pill>}
+        <p className="PlanOverview-results" aria-live="polite">
+          {count < health.total
+            ? `${texts.results}: ${count}/${health.total}`
+            : `${texts.total} ${health.total}`}
         </p>
+        {!isOpen && <PlanCounts health={health} />}
+        {!isPhone && <PlanActions schedule={schedule} />}
+      </div>
+      {isOpen && (
+        <div className="Panel PlanFigures" id={figuresId}>
+          <PlanFigures schedule={schedule} health={health} />
+          {isPhone && <PlanActions schedule={schedule} />}
+        </div>
       )}
-    </div>
+    </section>
   );
 }

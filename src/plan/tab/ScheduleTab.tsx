@@ -1,6 +1,7 @@
-import { memo, useDeferredValue, useMemo, useState } from 'react';
+import { memo, useDeferredValue, useId, useMemo, useRef, useState } from 'react';
 import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
+import { PermissionsText } from '../../foundation/projects/PermissionsText';
 import { unreachable } from '../../foundation/unreachable';
 import { useToday } from '../../foundation/format/useToday';
 import {
@@ -18,13 +19,16 @@ import { usePlan } from '../state/PlanContext';
 import type { PlanView } from '../state/ProjectPlan';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { ScheduleTimeline } from '../timeline/ScheduleTimeline';
+import { useNextTaskInSight } from '../timeline/useNextTaskInSight';
+import { CreateScheduleButton } from './CreateScheduleButton';
+import { NoMatchingTasks } from './NoMatchingTasks';
 import { PlanAbsent } from './PlanAbsent';
-import { PlanCounts } from './PlanCounts';
 import { PlanNotices } from './PlanNotices';
 import { PlanOverview } from './PlanOverview';
 import { scheduleTabTexts } from './scheduleTab.texts';
-import { TaskFilterBar } from './TaskFilterBar';
-import { taskMatchesFilters } from './taskMatchesFilters';
+import { TaskFilterBar, TaskFilterPanel } from './TaskFilterBar';
+import { filtersInSight, taskMatchesFilters } from './taskMatchesFilters';
+import { VersionPicker } from './VersionPicker';
 import { WbsSidePanel } from './WbsSidePanel';
 
 const noTasks: ScheduleTask[] = [];
@@ -37,30 +41,51 @@ export function ScheduleTab() {
   const { schedule, selectedScheduleId } = useStore(plan.versions);
   const view = useStore(plan.view);
   const shownView = useDeferredValue(view);
-  const { health, filtered } = useShownTasks(schedule);
+  const { health, filters, filtered } = useShownTasks(schedule);
+  const [areFiltersOpen, setFiltersOpen] = useState(false);
+  const filterPanelId = useId();
+  const tab = useRef<HTMLDivElement>(null);
+  useNextTaskInSight(tab, schedule, filtered);
   const isIssues = view === 'issue';
   // From then on they stay, with their lists and what is written in them.
   const [hasShownIssues, setHasShownIssues] = useState(isIssues);
   if (isIssues && !hasShownIssues) setHasShownIssues(true);
   const shown = isIssues ? null : schedule;
+  // Until the chosen version is there, nobody should change the former one by mistake.
+  const isAnotherLoading = schedule?.id !== selectedScheduleId;
 
   return (
-    <div className="PlanTab">
-      {shown && <PlanOverview schedule={shown} health={health} />}
+    <div ref={tab} className="PlanTab">
       <div className="PlanToolbar">
         <ViewSwitch />
         {shown && (
-          <TaskFilterBar
-            columns={shown.workflow_columns}
-            count={filtered.length}
-            total={shown.tasks.length}
-          />
+          <>
+            <TaskFilterBar
+              filters={filters}
+              panelId={filterPanelId}
+              isPanelOpen={areFiltersOpen}
+              onTogglePanel={() => setFiltersOpen(!areFiltersOpen)}
+            />
+            <div className="PlanVersion">
+              <VersionPicker />
+              <CreateScheduleButton />
+            </div>
+          </>
         )}
       </div>
-      {shown && <PlanCounts schedule={shown} health={health} />}
+      {shown && areFiltersOpen && (
+        <TaskFilterPanel id={filterPanelId} filters={filters} columns={shown.workflow_columns} />
+      )}
+      {shown && (
+        <PlanOverview
+          schedule={shown}
+          health={health}
+          count={filtered.length}
+          inert={isAnotherLoading}
+        />
+      )}
       {shown && shownView !== 'issue' && (
-        // Until the chosen version is there, nobody should change the former one by mistake.
-        <div className="PlanView" inert={shown.id !== selectedScheduleId}>
+        <div className="PlanView" inert={isAnotherLoading}>
           <ShownView view={shownView} schedule={shown} tasks={filtered} />
         </div>
       )}
@@ -77,18 +102,23 @@ export function ScheduleTab() {
 
 /** Worked out once for all that shows tasks. */
 function useShownTasks(schedule: Schedule | null) {
-  const { plan, userId } = usePlan();
+  const { plan, members, userId } = usePlan();
   const today = useToday();
   const tasks = schedule?.tasks ?? noTasks;
   const columns = schedule?.workflow_columns ?? noColumns;
   const health = useMemo(() => summarizeTaskHealth(tasks, columns, today), [tasks, columns, today]);
-  // A key in the search shows at once, and the views follow as soon as they can.
-  const filters = useDeferredValue(useStore(plan.filters));
-  const filtered = useMemo(
-    () => tasks.filter((task) => taskMatchesFilters(task, filters, userId, columns, today)),
-    [tasks, filters, userId, columns, today],
+  const chosen = useStore(plan.filters);
+  const filters = useMemo(
+    () => filtersInSight(chosen, columns, members),
+    [chosen, columns, members],
   );
-  return { health, filtered };
+  // A key in the search shows at once, and the views follow as soon as they can.
+  const applied = useDeferredValue(filters);
+  const filtered = useMemo(
+    () => tasks.filter((task) => taskMatchesFilters(task, applied, userId, columns, today)),
+    [tasks, applied, userId, columns, today],
+  );
+  return { health, filters, filtered };
 }
 
 type ShownViewProps = {
@@ -99,6 +129,7 @@ type ShownViewProps = {
 
 /** Hundreds of tasks: drawn anew only when they have changed. */
 const ShownView = memo(function ShownView({ view, schedule, tasks }: ShownViewProps) {
+  const { admin, language } = usePlan();
   switch (view) {
     case 'timeline':
       return <ScheduleTimeline schedule={schedule} tasks={tasks} />;
@@ -110,7 +141,13 @@ const ShownView = memo(function ShownView({ view, schedule, tasks }: ShownViewPr
         </div>
       );
     case 'kanban':
-      return <KanbanBoard schedule={schedule} tasks={tasks} />;
+      return (
+        <>
+          {!admin && <PermissionsText language={language} />}
+          <KanbanBoard schedule={schedule} tasks={tasks} />
+          {tasks.length === 0 && schedule.tasks.length > 0 && <NoMatchingTasks />}
+        </>
+      );
     default:
       return unreachable(view);
   }

@@ -1,19 +1,20 @@
+import { formatLongDate } from '../../foundation/format/dates';
 import type { ScheduleTask } from '../../foundation/records/plan';
+import { formatWorkspaceDate } from '../dates/formatWorkspaceDate';
 import { daysBetween, parseLocalDate } from '../dates/planDates';
 import { usePlan } from '../state/PlanContext';
 import { taskPlanText } from '../texts/taskPlan.texts';
 
 /** A task as it was planned, as it is planned now, and as it went. */
 export function TaskBaselinePanel({ task }: { task: ScheduleTask }) {
-  const { language, locale } = usePlan();
+  const { language } = usePlan();
   const texts = taskPlanText(language);
   const { baseline } = task;
-  const days = new Intl.DateTimeFormat(locale);
-  const format = (date: Date | null) =>
-    date && !Number.isNaN(date.getTime()) ? days.format(date) : texts.unknown;
   /** A planned date is a calendar day, an actual one a moment. */
-  const day = (value?: string | null) => format(parseLocalDate(value));
-  const moment = (value?: string | null) => format(value ? new Date(value) : null);
+  const day = (value?: string | null) =>
+    value ? formatWorkspaceDate(value, language, true) : texts.unknown;
+  const moment = (value?: string | null) =>
+    value ? formatLongDate(value, language) : texts.unknown;
   const [planned, current] = [parseLocalDate(baseline?.end_at), parseLocalDate(task.end_at)];
   const variance = planned && current ? daysBetween(planned, current) : null;
   return (

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import type { TaskFilters } from '../state/ProjectPlan';
-import { taskMatchesFilters } from './taskMatchesFilters';
+import { filtersInSight, taskMatchesFilters } from './taskMatchesFilters';
 
 const columns = ['todo', 'done'].map((id) => ({ id, title: id }));
 const noon = new Date(2025, 2, 5, 12);
@@ -43,4 +43,11 @@ it.each<[TaskFilters, string]>([
     taskMatchesFilters(task, filters, 'mai', columns, noon),
   );
   expect(passing.map(({ id }) => id).join(' ')).toBe(left);
+});
+
+it('filters by nothing that can’t be chosen any more', () => {
+  const filters = { keyword: 'gate', status: 'review', owner: 'tom', manager: 'gone' };
+  const members = [{ user_id: 'tom', name: 'Tom' }];
+  const shown = { ...filters, status: '', manager: '' };
+  expect(filtersInSight(filters, columns, members)).toEqual(shown);
 });

@@ -1,9 +1,29 @@
 import type { ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { isTaskBlocked, summarizeTaskHealth, taskAssignees } from '../rules/taskRules';
 import type { TaskFilters } from '../state/ProjectPlan';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
+import type { MemberEntry } from '../widgets/memberEntry';
 
 const includesText = (text: string, keyword: string) =>
-  text.toLocaleLowerCase().includes(keyword.toLocaleLowerCase());
+  foldSearchText(text).includes(foldSearchText(keyword));
+
+/**
+ * Without the choices that can't be seen: a column that the shown version lacks, or somebody who has
+ * left. They would hide tasks, and say "All".
+ */
+export function filtersInSight(
+  filters: TaskFilters,
+  columns: readonly WorkflowColumn[],
+  members: readonly MemberEntry[],
+): TaskFilters {
+  const isMember = (id?: string) => members.some((member) => member.user_id === id);
+  return {
+    ...filters,
+    status: columns.some(({ id }) => id === filters.status) ? filters.status : '',
+    owner: isMember(filters.owner) ? filters.owner : '',
+    manager: isMember(filters.manager) ? filters.manager : '',
+  };
+}
 
 /** Whether a task passes every filter that is set. */
 export function taskMatchesFilters(

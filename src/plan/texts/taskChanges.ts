@@ -1,3 +1,4 @@
+import { parseServerTime } from '../../foundation/format/dates';
 import type { Schedule, ScheduleTask, TaskChecklistItem } from '../../foundation/records/plan';
 import { formatWorkspaceDate } from '../dates/formatWorkspaceDate';
 import type { MemberEntry } from '../widgets/memberEntry';
@@ -86,7 +87,7 @@ export function formatTaskChangeValue(field: string, value: unknown, reader: Cha
   if (field === 'parent_id') return schedule.tasks.find(({ id }) => id === value)?.title ?? value;
   if (field === 'priority' && taskPriorities.some((priority) => priority === value))
     return taskPlanWord(value, language);
-  if (field.endsWith('_at') && !Number.isNaN(Date.parse(value))) {
+  if (field.endsWith('_at') && parseServerTime(value)) {
     return formatWorkspaceDate(value, language, plannedDays.has(field));
   }
   return value;

@@ -3,6 +3,12 @@ import { ArrowLeft, ArrowRight } from '../../foundation/widgets/icons';
 
 type Side = 'before' | 'after';
 
+/** What still counts as in sight of each edge: all that lies on the other side of it. */
+const edges = [
+  ['before', '0px 10000000px 0px 0px'],
+  ['after', '0px 0px 0px 10000000px'],
+] as const satisfies [Side, string][];
+
 type BarPointerProps = {
   bar: RefObject<HTMLElement | null>;
   title: string;
@@ -16,19 +22,23 @@ export function BarPointer({ bar, title }: BarPointerProps) {
   const [side, setSide] = useState<Side | null>(null);
 
   useEffect(() => {
-    if (!bar.current) return;
-    const observer = new IntersectionObserver(
-      (entries) => {
-        const entry = entries.at(-1);
-        if (!entry?.rootBounds) return;
-        const { boundingClientRect: place, rootBounds: sight } = entry;
-        if (place.right <= sight.left) setSide('before');
-        else setSide(place.left >= sight.right ? 'after' : null);
-      },
-      { root: bar.current.closest('.Timeline') },
-    );
-    observer.observe(bar.current);
-    return () => observer.disconnect();
+    const { current: element } = bar;
+    if (!element) return;
+    // One for each edge: past a single one a quick scroll carries the bar from side to side unseen.
+    const observers = edges.map(([side, rootMargin]) => {
+      const note = (entries: IntersectionObserverEntry[]) => {
+        const isPast = entries.at(-1)?.isIntersecting === false;
+        if (isPast) setSide(side);
+        else setSide((known) => (known === side ? null : known));
+      };
+      const observer = new IntersectionObserver(note, {
+        root: element.closest('.Timeline'),
+        rootMargin,
+      });
+      observer.observe(element);
+      return observer;
+    });
+    return () => observers.forEach((observer) => observer.disconnect());
   }, [bar]);
 
   if (!side) return null;

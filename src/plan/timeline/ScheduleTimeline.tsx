@@ -11,16 +11,16 @@ import { useDrawnAtFirst } from '../board/useDrawnAtFirst';
 import { PlanCard } from '../board/PlanCard';
 import { taskPermissions } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
+import { NoMatchingTasks } from '../tab/NoMatchingTasks';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { BaselineCards } from './BaselineCards';
-import { dayWidth } from './barDates';
+import { dayWidth, rowHeight } from './barDates';
 import { menuCorner, TaskMenu, type TaskMenuPlace } from './TaskMenu';
 import { TimelineBar } from './TimelineBar';
 import { isWeekend, TimelineDays } from './TimelineDays';
 import { useDaysInSight } from './useDaysInSight';
 
 const narrowestGrid = 760;
-const rowHeight = 66;
 
 type ScheduleTimelineProps = {
   schedule: Schedule;
@@ -86,7 +86,7 @@ export function ScheduleTimeline({ schedule, tasks }: ScheduleTimelineProps) {
             )}
             {tasks.length === 0 ? (
               <div className="Timeline-empty">
-                <p>{emptyDesc}</p>
+                {schedule.tasks.length > 0 ? <NoMatchingTasks /> : <p>{emptyDesc}</p>}
               </div>
             ) : (
               <TaskBars

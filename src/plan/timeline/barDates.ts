@@ -6,6 +6,9 @@ import { planDayEnd, planDayStart } from '../dates/planDay';
 /** The width of a day's column, in pixels. */
 export const dayWidth = 80;
 
+/** From one task's bar to the next. */
+export const rowHeight = 66;
+
 export type BarEnd = 'start' | 'end';
 
 /** What a bar covers: where the task has no dates, the plan's. */

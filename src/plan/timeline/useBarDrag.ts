@@ -47,8 +47,9 @@ export function useBarDrag(task: ScheduleTask, schedule: Schedule) {
       onEnd: (isDropped) => {
         delete element.dataset.dragging;
         delete handle.dataset.held;
+        // React draws where it was let go, unless another change is on its way and this one is refused.
+        place(dates);
         if (isDropped && target) void update(target);
-        else place(dates);
       },
     });
   }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { scrollBehavior } from './scrollBehavior';
 import { dayWidth } from './barDates';
 
 /**
@@ -15,11 +16,8 @@ export function useDaysInSight(scheduleId: string, todayPosition: number) {
       const { current: timeline } = scroller;
       if (!timeline) return;
       const middle = todayPosition * dayWidth + dayWidth / 2;
-      const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-      timeline.scrollTo({
-        left: Math.max(0, middle - timeline.clientWidth / 2),
-        behavior: isCalm ? 'instant' : 'smooth',
-      });
+      const left = Math.max(0, middle - timeline.clientWidth / 2);
+      timeline.scrollTo({ left, behavior: scrollBehavior() });
     });
     return () => cancelAnimationFrame(frame);
   }, [scheduleId, todayPosition]);

@@ -6,15 +6,25 @@ type FilterSelectProps = {
   value: string;
   onChange: (value: string) => void;
   onFocus?: () => void;
+  /** In place of a chosen value that is offered no more: what filters must be seen. */
+  gone?: string | false;
   children: ReactNode;
 };
 
 /** A choice that says within its frame what it is about. */
-export const FilterSelect = ({ label, value, onChange, onFocus, children }: FilterSelectProps) => (
+export const FilterSelect = ({
+  label,
+  value,
+  onChange,
+  onFocus,
+  gone,
+  children,
+}: FilterSelectProps) => (
   <label className="FilterSelect">
     {label}
     <Select value={value} onFocus={onFocus} onChange={({ target }) => onChange(target.value)}>
       {children}
+      {gone && <option value={value}>{gone}</option>}
     </Select>
   </label>
 );

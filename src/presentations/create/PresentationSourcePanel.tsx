@@ -2,7 +2,7 @@ import { memo } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { CalendarDays, FileText, ScrollText } from '../../foundation/widgets/icons';
 import { SourcePanel } from '../../foundation/sources/SourcePicker';
-import { sourceStatusLabel } from '../../foundation/sources/sourceStatusLabel';
+import { sourceMeetingLabel, sourceStatusLabel } from '../../foundation/sources/sourceStatusLabel';
 import { createPresentationTexts } from './CreatePresentationDialog.texts';
 import type { PresentationSources } from './presentationRequests';
 import { PresentationSourceSection } from './PresentationSourceSection';
@@ -42,10 +42,10 @@ export const PresentationSourcePanel = memo(function PresentationSourcePanel({
         icon={CalendarDays}
         title={texts.meetings}
         empty={texts.emptyMeetings}
-        sources={sources.sourceRecordings.map(({ id, name, status }) => ({
-          id,
-          name,
-          note: sourceStatusLabel(status, language),
+        sources={sources.sourceRecordings.map((meeting) => ({
+          id: meeting.id,
+          name: meeting.name,
+          note: sourceMeetingLabel(meeting, language),
         }))}
         selectedIds={sources.selectedRecordingIds}
         onChange={(ids) => onSources({ ...sources, selectedRecordingIds: ids })}

@@ -3,6 +3,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import { designsPath } from '../designsPath';
 import { loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import { readOrdered } from './readOrdered';
 
 export async function loadDesignSources(projectId: string) {
   const [sourceDocuments, sourceRecordings, { data: themes }] = await Promise.all([
@@ -46,7 +47,7 @@ type DesignOrder = {
 export async function orderDesigns(
   projectId: string,
   { briefs, referenceImages, language }: DesignOrder,
-): Promise<Design | Design[]> {
+): Promise<Design[]> {
   const form = new FormData();
   form.append('title', briefs[0]?.title ?? '');
   form.append('ba_summary', briefs.map(({ ba_summary: prompt }) => prompt).join('\n\n---\n\n'));
@@ -57,5 +58,5 @@ export async function orderDesigns(
     `${designsPath(projectId)}/generate`,
     form,
   );
-  return 'designs' in data ? data.designs : data;
+  return ('designs' in data ? data.designs : [data].flat()).map(readOrdered);
 }

@@ -1,5 +1,6 @@
 import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { DesignTheme } from '../../foundation/records/presentation';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 const words = (en: string, ja: string, vi: string): Texts<string> => ({ en, ja, vi });
 
@@ -47,9 +48,9 @@ export function designThemeGroups(
   themes: readonly DesignTheme[],
   search: string,
 ): DesignThemeGroup[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = foldSearchText(search).trim();
   const isFound = ({ name, category, mode, tags }: DesignTheme) =>
-    [name, category, mode, ...(tags ?? [])].some((text) => text?.toLowerCase().includes(wanted));
+    [name, category, mode, ...(tags ?? [])].some((text) => foldSearchText(text).includes(wanted));
   const groups = new Map<string, DesignTheme[]>();
   for (const theme of themes.filter((each) => !wanted || isFound(each))) {
     const category = categoryOf(theme.category);

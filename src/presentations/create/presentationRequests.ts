@@ -1,10 +1,12 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import type { Recording } from '../../foundation/records/recording';
 import { decksPath } from '../decks/deckRequests';
 import { idsOf, loadSourceDocuments, loadSourceRecordings } from './generationSources';
+import { readOrdered } from './readOrdered';
 
 /** What a deck can be made from, and what is ticked of it. */
 export type PresentationSources = {
@@ -30,7 +32,7 @@ export async function loadPresentationSources(projectId: string): Promise<Presen
   const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<ProjectSummary[]>(`/api/v1/projects/${projectId}/summaries`),
+    apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, { fresh: true }),
   ]);
   return {
     sourceDocuments,
@@ -52,4 +54,6 @@ type PresentationOrder = {
 };
 
 export const orderPresentation = async (projectId: string, order: PresentationOrder) =>
-  (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data;
+  readOrdered(
+    (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data,
+  );

@@ -1,3 +1,4 @@
+import './DeckMessage.css';
 import type { ReactNode } from 'react';
 import { CircleAlert } from '../../foundation/widgets/icons';
 import { Spinner } from '../../foundation/widgets/Spinner';

@@ -1,3 +1,4 @@
+import './DeckStage.css';
 import { useState } from 'react';
 import type { DesignConfig, PresentationBundle } from '../../foundation/records/presentation';
 import { preloadable } from '../../foundation/widgets/preloadable';

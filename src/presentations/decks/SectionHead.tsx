@@ -1,3 +1,4 @@
+import './SectionHead.css';
 import type { ReactNode } from 'react';
 
 type SectionHeadProps = { title: string; text: string; children: ReactNode };

@@ -1,5 +1,5 @@
 import './slideEditor.css';
-import { Suspense, useEffect, useState } from 'react';
+import { Suspense, useEffect, useLayoutEffect, useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
@@ -18,6 +18,7 @@ import { DeleteSlideDialog } from './DeleteSlideDialog';
 import { DownloadFailedToast } from './DownloadFailedToast';
 import { EditorBar } from './EditorBar';
 import { EditorPanel } from './EditorPanel';
+import { fitDeck } from './fitDeck';
 import { previewEditorTexts } from './previewEditor.texts';
 import { UnsavedChangesDialog } from './UnsavedChangesDialog';
 
@@ -59,6 +60,7 @@ export function PresentationPreviewEditor({
   }, [viewport?.height]);
 
   const shown = deck.status === 'open' ? deck : null;
+  useHiddenPage(shown !== null);
   return (
     <Overlay
       className="DeckEditor"
@@ -117,6 +119,17 @@ function useEditing(editor: DeckEditor): void {
   }, [editor]);
 }
 
+/** Nobody sees the page behind the editor, yet each letter would pay for painting it. */
+function useHiddenPage(isCovered: boolean): void {
+  useLayoutEffect(() => {
+    const page = document.getElementById('root');
+    if (!isCovered || !page) return;
+    page.style.visibility = 'hidden';
+    // Before the editor gives the focus back to what opened it.
+    return () => void page.style.removeProperty('visibility');
+  }, [isCovered]);
+}
+
 type EditorPartProps = { editor: DeckEditor; language: UiLanguage };
 
 function EditorBody({ editor, language, canManage }: EditorPartProps & { canManage: boolean }) {
@@ -134,7 +147,7 @@ function EditorBody({ editor, language, canManage }: EditorPartProps & { canMana
   return (
     <div className="DeckEditor-body">
       <div className="DeckEditor-stage">
-        <div className="DeckEditor-room">
+        <div className="DeckEditor-room" ref={fitDeck}>
           <div className="DeckEditor-deck">
             <Suspense fallback={waiting}>
               <DeckViewer

@@ -317,9 +317,9 @@ it('keeps the template on screen while a title is written', async () => {
   const letters = 'A board for all'.split('').map((letter) => {
     editor.beginWriting(held().bundle.slides[0]!);
     editor.updateContent(1, { title: (title += letter), type: title });
-    return [shown().title === title, pickSlideVariant(shown(), 'Plan'), shown().type];
+    return [shown().title === title, shown().type === title, pickSlideVariant(shown(), 'Plan')];
   });
-  expect(new Set(letters.map(String))).toEqual(new Set([String([true, template, 'Idea'])]));
+  expect(new Set(letters.map(String))).toEqual(new Set([String([true, true, template])]));
   expect(editor.shownSlides.getSnapshot()[1]).toBe(held().bundle.slides[1]);
   editor.endWriting();
   expect(shown()).toBe(held().bundle.slides[0]);

@@ -1,6 +1,4 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { ApiFailure } from '../../foundation/api/failures';
-import { isRecord } from '../../foundation/isRecord';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type {
   DesignConfig,
@@ -10,6 +8,7 @@ import type {
 } from '../../foundation/records/presentation';
 import { decksPath } from '../decks/deckRequests';
 import { DeckViewer } from '../decks/DeckStage';
+import { readDeck } from '../decks/readDeck';
 import { serializeSlidesForSave } from '../editing/deckEdits';
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 
@@ -26,23 +25,17 @@ export type DeckRequests = {
   deleteSlide: (slideIndex: number) => Promise<PresentationBundle>;
 };
 
-/** A network's own sign-in page comes as a success, too, and must not take the deck's place. */
-function readBundle({ data }: { data: unknown }): PresentationBundle {
-  if (isRecord(data) && Array.isArray(data.slides)) return data as PresentationBundle;
-  throw new ApiFailure('The answer is no deck.');
-}
-
 type EditedDeck = { projectId: string; deckId: string; canManage: boolean };
 
 /** How the editor reaches its deck. Whoever does not manage the project saves the design alone. */
 export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck): DeckRequests {
-  const path = `/api/v1/presentations/${deckId}`;
+  const path = `/api/v1/presentations/${encodeURIComponent(deckId)}`;
 
   /** The project's list shows how many slides a deck has. */
   const changeSlides = (send: () => Promise<{ data: unknown }>) =>
     changeServerList<PresentationItem, PresentationBundle>(
       decksPath(projectId),
-      async () => readBundle(await send()),
+      async () => readDeck((await send()).data),
       (decks, { slide_count, slides }) =>
         decks.map((deck) =>
           deck.id === deckId
@@ -59,18 +52,18 @@ export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck)
     load: async () => {
       // Both are needed, and neither has to wait for the other.
       const [answer] = await Promise.all([apiClient.get(`${path}/bundle`), DeckViewer.preload()]);
-      return readBundle(answer);
+      return readDeck(answer.data);
     },
-    save: async (slides, design_config, signal) =>
-      readBundle(
-        canManage
-          ? await apiClient.patch(
-              `${path}/editor`,
-              { design_config, slides: serializeSlidesForSave(slides) },
-              { signal },
-            )
-          : await apiClient.patch(`${path}/design`, { design_config }, { signal }),
-      ),
+    save: async (slides, design_config, signal) => {
+      const { data } = canManage
+        ? await apiClient.patch(
+            `${path}/editor`,
+            { design_config, slides: serializeSlidesForSave(slides) },
+            { signal },
+          )
+        : await apiClient.patch(`${path}/design`, { design_config }, { signal });
+      return readDeck(data);
+    },
     addSlide: (slide) => changeSlides(() => apiClient.post(`${path}/slides`, slide)),
     deleteSlide: (index) => changeSlides(() => apiClient.delete(`${path}/slides/${index}`)),
   };

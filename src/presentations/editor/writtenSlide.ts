@@ -3,16 +3,14 @@ import { pickSlideVariant } from '../slides/pickSlideVariant';
 
 /**
  * A slide without a template of its own gets one by its title and type. While somebody writes in them, the
- * one on screen stays, or the slide would look different with every letter. A new type also makes the slide
- * engine begin anew, so it waits until the field is left.
+ * one on screen stays, or the slide would look different with every letter.
  */
-export type WrittenSlide = Pick<Slide, 'index' | 'title' | 'type' | 'type_html'>;
+export type WrittenSlide = Pick<Slide, 'index' | 'title' | 'type'>;
 
-export const writtenSlideOf = ({ index, title, type, type_html }: Slide): WrittenSlide => ({
+export const writtenSlideOf = ({ index, title, type }: Slide): WrittenSlide => ({
   index,
   title,
   type,
-  type_html: type_html ?? null,
 });
 
 /** The slide by which templates are chosen. */
@@ -26,12 +24,7 @@ export function slidesWhileWriting(
   if (!written) return slides;
   return slides.map((slide) =>
     slide.index === written.index
-      ? {
-          ...slide,
-          type: written.type,
-          type_html: written.type_html ?? null,
-          variant: pickSlideVariant(templateSlide(slide, written), title),
-        }
+      ? { ...slide, variant: pickSlideVariant(templateSlide(slide, written), title) }
       : slide,
   );
 }

@@ -31,6 +31,15 @@ const cures: { parts: RegExp; mend: (xml: string) => string }[] = [
       notes.replace(/<a:t>[^<]*\n[^<]*<\/a:t>/g, (text) => text.replace(/\r?\n/g, nextParagraph)),
   },
   {
+    parts: /^ppt\/presentation\.xml$/,
+    // The masters of notes stand right behind those of slides.
+    mend: (deck) =>
+      deck.replace(
+        /(<\/p:sldMasterIdLst>)(.*?)(<p:notesMasterIdLst>.*?<\/p:notesMasterIdLst>)/s,
+        '$1$3$2',
+      ),
+  },
+  {
     parts: /^\[Content_Types\]/,
     // It counts a master for each page: too many, and none for an empty deck.
     mend: (types) =>

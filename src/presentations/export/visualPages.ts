@@ -1,5 +1,5 @@
 import type { Slide } from '../../foundation/records/presentation';
-import { parseMetric } from '../slides/parseMetric';
+import { isPhrase, itemFigure } from '../slides/parseMetric';
 import { planItems } from '../slides/planSlide';
 import { slideLabels } from '../slides/slideLabels';
 import { withText } from '../slides/slideItems';
@@ -68,10 +68,12 @@ function addItemDetail(
 
 /** A figure is what people are to remember. */
 const figureSize = 28;
+const phraseSize = 16;
 
 function metricCard(item: PlannedItem, position: number): PptxCard {
-  const { value, label } = parseMetric(item.label, badgeOf(position));
-  return { title: value, titleSize: figureSize, detail: label, item, center: true };
+  const { value, label } = itemFigure(item, badgeOf(position));
+  const titleSize = isPhrase(value) ? phraseSize : figureSize;
+  return { title: value, titleSize, detail: label, item, center: true };
 }
 
 const numberedCard = (item: PlannedItem, position: number): PptxCard => ({
@@ -101,6 +103,8 @@ export function addPptxCardGrid(page: PptxPage): void {
 }
 
 const mostMilestones = 5;
+/** Its ends leave room for the texts of the first and the last milestone. */
+const axis = { x: 1.6, w: 10.1 };
 
 /** Milestones on a line; more of them than it can hold become a grid of cards. */
 export function addPptxTimelineSlide(page: PptxPage): void {
@@ -111,10 +115,10 @@ export function addPptxTimelineSlide(page: PptxPage): void {
     return;
   }
   addPptxSlideHeader(pen, slide, palette, true);
-  pen.line(1.05, 3.45, 11, palette.isLight ? palette.border : '668196', 5);
-  const step = items.length > 1 ? 11 / (items.length - 1) : 0;
+  pen.line(axis.x, 3.45, axis.w, palette.isLight ? palette.border : '668196', 5);
+  const step = items.length > 1 ? axis.w / (items.length - 1) : 0;
   for (const [position, item] of items.entries()) {
-    const center = 1.05 + step * position;
+    const center = axis.x + step * position;
     const { style } = item.record;
     if (hasBoxStyle(style)) {
       addPptxCardFrame(pen, { x: center - 1.12, y: 3.73, w: 2.24, h: 1.22 }, palette, style);

@@ -6,6 +6,7 @@ import { ItemElement } from './ItemElement';
 import { ItemIcon } from './ItemIcon';
 import type { SlideLayout, SlideVariant } from './layouts';
 import { MediaCard } from './MediaCard';
+import { isPhrase, itemFigure } from './parseMetric';
 import { visualLabel, valueHeading } from './slideHeadings';
 import type { PlannedItem } from './slidePlan';
 
@@ -26,6 +27,23 @@ function PremiumCore({ slide, variant }: { slide: Slide; variant: SlideVariant }
       <Sparkles />
     </div>
   );
+}
+
+type ItemCopyProps = { item: PlannedItem; isFigure?: boolean };
+
+const ItemCopy = ({ item, isFigure }: ItemCopyProps) => (
+  <div className="velmio-premium-item-copy" data-velmio-figure={isFigure || undefined}>
+    {item.title && <CardTitle item={item} />}
+    <CardDetail item={item} />
+  </div>
+);
+
+/** With its figure in place of the title, unless the sentence needs it. */
+function FigureCopy({ item }: { item: PlannedItem }) {
+  const { value, label } = itemFigure(item, '');
+  if (!value || label === item.label) return <ItemCopy item={item} />;
+  const shown = { ...item, title: value, detail: label || item.detail };
+  return <ItemCopy item={shown} isFigure={!isPhrase(value)} />;
 }
 
 type PremiumVisualProps = {
@@ -65,10 +83,7 @@ export const PremiumVisual = ({ slide, layout, variant, items }: PremiumVisualPr
                 fallbackKey={layout === 'kpi_grid' ? 'analytics' : 'idea'}
               />
             </div>
-            <div className="velmio-premium-item-copy">
-              {item.title && <CardTitle item={item} />}
-              <CardDetail item={item} />
-            </div>
+            {variant === 'metric_spread' ? <FigureCopy item={item} /> : <ItemCopy item={item} />}
           </>
         )}
       </ItemElement>

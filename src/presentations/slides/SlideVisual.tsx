@@ -45,7 +45,7 @@ function VariantVisual({ variant, ...props }: DesignProps & { variant: VisualVar
     <div
       className={design.container}
       aria-label={visualLabel(slide)}
-      data-item-count={variant === 'alternating_timeline' ? items.length : undefined}
+      data-item-count={items.length}
     >
       {items.map((item, position) => (
         <ItemElement key={position} item={item} className={design.card} motion={design.motion}>

@@ -7,6 +7,7 @@ import { planSlide } from './planSlide';
 import { applyRevealDesign, updateRevealProgress } from './revealDesign';
 import { TemplateSlide } from './TemplateSlide';
 import { slideDesignFor } from './themes';
+import { typePillStyle } from './typePillStyle';
 
 const names = ['Alpha', 'Bravo', 'Charlie', 'Delta', 'Echo', 'Foxtrot', 'Golf'];
 const record = (name: string): SlideItem => ({ id: name, title: name, content: `About ${name}` });
@@ -219,4 +220,10 @@ it('draws only the slide that was edited', () => {
   slides[1] = counted(1);
   view.rerender(deck());
   expect([reads[0] === before[0], reads[1]! > before[1]!]).toEqual([true, true]);
+});
+
+it('takes no address for the colour of a label', () => {
+  // The short "background" would load it, in every visitor's browser.
+  const style = typePillStyle({ background_color: 'url(https://elsewhere.example)' });
+  expect(style).not.toHaveProperty('background');
 });

@@ -4,7 +4,7 @@ import { ArrowRight } from '../../foundation/widgets/icons';
 import { CardDetail, CardTitle, CaseTag, itemNumber, ScreenChrome } from './cardParts';
 import { ItemIcon } from './ItemIcon';
 import type { VisualVariant } from './layouts';
-import { parseMetric } from './parseMetric';
+import { isPhrase, itemFigure } from './parseMetric';
 import type { RevealMotion } from './revealItemClass';
 import { ItemContentText, ItemTitleText } from './RichText';
 import { slideLabels } from './slideLabels';
@@ -42,15 +42,17 @@ const layered = (card: Card) => (
 );
 
 function metric({ item, position }: Card) {
-  const { value, label } = parseMetric(item.label, itemNumber(position));
+  const { value, label } = itemFigure(item, itemNumber(position));
   return (
     <>
-      <span>
+      <span data-velmio-phrase={isPhrase(value) || undefined}>
         <ItemTitleText item={item} text={value} />
       </span>
-      <p>
-        <ItemContentText item={item} text={label} />
-      </p>
+      {label && (
+        <p>
+          <ItemContentText item={item} text={label} />
+        </p>
+      )}
     </>
   );
 }

@@ -62,7 +62,7 @@ export const DecisionTree = ({ slide, items }: DesignProps) => (
       <VisualTitle slide={slide} />
       <SlideMatter slide={slide} />
     </div>
-    <div className="velmio-decision-branches">
+    <div className="velmio-decision-branches" data-item-count={items.length}>
       {items.map((item, position) => (
         <ItemElement key={position} item={item} className="velmio-decision-branch" motion="rise">
           <CaseTag slide={slide} position={position} />

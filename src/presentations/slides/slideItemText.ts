@@ -20,6 +20,9 @@ const detailKeys = [
 /** The most that the first half of "Phase 1 - Discovery" may have to count as a title. */
 const longestDashTitle = 42;
 
+/** The search for fields takes the square of the text's length; no item is near as long as this. */
+const longestItem = 5000;
+
 /** Text or number in one line; everything else is no text. */
 export function plainText(value: unknown): string {
   if (typeof value !== 'string' && typeof value !== 'number') return '';
@@ -44,13 +47,17 @@ function readFields(item: unknown): Record<string, unknown> {
   try {
     return JSON.parse(text) as Record<string, unknown>; // what stands in braces is an object
   } catch {
-    return scanFields(text);
+    return scanFields(text.slice(0, longestItem));
   }
 }
+
+/** The dash of "10 - 20% faster" separates nothing. */
+const beginsWithRange = /^\p{Sc}?\d{1,3}(?:[.,]\d+)?[KMB]? [–—-] \p{Sc}?\d/u;
 
 function splitSentence(text: string): SlideItemText {
   const [title = '', ...details] = text.split(/ ?[:：] /);
   if (title && details.length > 0) return { title, detail: details.join(': ') };
+  if (beginsWithRange.test(text)) return { title: text, detail: '' };
   const [start = '', ...rest] = text.split(/ [–—-] /);
   if (start && rest.length > 0 && start.length <= longestDashTitle) {
     return { title: start, detail: rest.join(' - ') };

@@ -9,7 +9,6 @@ const pillBorderColor = 'var(--velmio-card-border, rgba(148, 163, 184, 0.24))';
 export function typePillStyle(style: SlideTextStyle | null | undefined): CSSProperties {
   const { enabled, width, style: line, padding } = borderSpec(style);
   const border = style?.border;
-  const background = style?.background_color || 'var(--velmio-card-bg, rgba(15, 23, 42, 0.58))';
   const picture = cssImageValue(style?.background_image_url);
   const {
     fontFamily,
@@ -29,8 +28,14 @@ export function typePillStyle(style: SlideTextStyle | null | undefined): CSSProp
     textDecorationLine,
     textShadow,
     color: style?.text_color || 'var(--velmio-icon, #fb923c)',
-    background:
-      picture === 'none' ? background : `${picture} center / cover no-repeat, ${background}`,
+    // "background" would also take an address for a colour, and every visitor's browser call it.
+    backgroundColor: style?.background_color || 'var(--velmio-card-bg, rgba(15, 23, 42, 0.58))',
+    ...(picture !== 'none' && {
+      backgroundImage: picture,
+      backgroundPosition: 'center',
+      backgroundRepeat: 'no-repeat',
+      backgroundSize: 'cover',
+    }),
     border: `${enabled ? width : '1px'} ${line} ${border?.color || pillBorderColor}`,
     borderRadius: isSet(border?.radius) ? `${border?.radius}px` : '999px',
     padding: padding || '9px 17px',

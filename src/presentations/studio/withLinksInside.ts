@@ -18,22 +18,29 @@ function keepLinksInside() {
   }
 
   for (const type of ['click', 'auxclick', 'submit']) {
-    // The page's own scripts come first; an event that they keep to themselves is seen to before.
-    window.addEventListener(type, guard);
-    const guardStopped = (event: Event) => {
-      const stop = event.stopPropagation.bind(event);
-      event.stopPropagation = () => {
-        guard(event);
-        stop();
-      };
-    };
-    window.addEventListener(type, guardStopped, true);
+    window.addEventListener(
+      type,
+      (event) => {
+        // Registered anew for each event, and thus behind the page's own scripts: they come first.
+        window.addEventListener(type, guard, { once: true });
+        // An event that they keep to themselves is seen to before.
+        for (const name of ['stopPropagation', 'stopImmediatePropagation'] as const) {
+          const stop = event[name].bind(event);
+          event[name] = () => {
+            guard(event);
+            stop();
+          };
+        }
+      },
+      true,
+    );
   }
 }
 
 /**
  * A design's page for its frame. There, "#" and relative addresses mean our own page: a press would
- * open the app inside the design. A `<base>` would cure that, but break the design's pictures.
+ * open the app inside the design. A `<base>` would cure that, but break the design's pictures. The guard
+ * stands in front, where no tag or comment that was cut off can swallow it.
  */
 export const withLinksInside = (html: string): string =>
-  `${html}<script>(${keepLinksInside.toString()})()</script>`;
+  `<script>(${keepLinksInside.toString()})()</script>${html}`;

@@ -18,6 +18,7 @@ import { TemplateSlide } from '../slides/TemplateSlide';
 import { slideDesignFor } from '../slides/themes';
 import { frameBackground } from './frameBackground';
 import { arrowTexts, viewerTexts } from './PresentationViewer.texts';
+import { isOtherShow } from './shownDeck';
 import { SlideShow } from './SlideShow';
 
 export type PresentationViewerProps = {
@@ -58,16 +59,17 @@ export function PresentationViewer({
     slides,
     revealConfig: revealConfig ?? {},
     design: design ?? {},
-    activeSlideIndex,
     displayMode,
   });
-  // A deck takes longer to draw than a letter to type: the field comes first.
-  const deck = useDeferredValue(newest);
+  // A deck takes longer to draw than a letter to type: the field comes first. Nothing but edits may wait.
+  const drawn = useDeferredValue(newest);
+  const deck = isOtherShow(drawn, newest) ? newest : drawn;
   const [show] = useState(() => new SlideShow());
   const state = useStore(show.state);
   const stage = useRef<HTMLDivElement>(null);
 
-  const shown = { ...deck, onSlideChange };
+  // At once: whoever has chosen a slide must not hear of the one before.
+  const shown = { ...deck, activeSlideIndex, onSlideChange };
   const start = useEffectEvent((element: HTMLElement) => show.start(element, shown));
   useEffect(() => {
     if (stage.current) start(stage.current);
@@ -90,7 +92,7 @@ export function PresentationViewer({
     }
   }, [isShown, displayMode]);
 
-  const onStage = state.slideIndex ?? deck.activeSlideIndex ?? deck.slides[0]?.index ?? 1;
+  const onStage = state.slideIndex ?? activeSlideIndex ?? deck.slides[0]?.index ?? 1;
   const frame = frameBackground(slideDesignFor(deck.design, onStage));
   if (state.status === 'failed') {
     return (

@@ -1,6 +1,9 @@
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Slide } from '../../foundation/records/presentation';
-import { planSlide } from '../slides/planSlide';
+import { LanguageProvider } from '../../foundation/ui_language/LanguageProvider';
+import { PresentationViewer } from './PresentationViewer';
 import { viewerTexts } from './PresentationViewer.texts';
 import type { OpenSlideEngine, SlideEngine } from './slideEngine';
 import type { ShownDeck } from './shownDeck';
@@ -96,6 +99,7 @@ beforeEach(() => {
 afterEach(() => {
   show.dispose();
   vi.useRealTimers();
+  vi.restoreAllMocks();
   stage.remove();
 });
 
@@ -120,15 +124,20 @@ it('opens at the wanted slide, goes where its caller wants, and tells where it i
   expect([engine.place.h, told]).toEqual([1, [5, 2]]);
 });
 
-it('never goes back to a slide that its caller only repeats while the user has gone on', async () => {
-  const engine = await startShow({ ...deck, activeSlideIndex: 1 });
-  engine.next();
-  engine.next();
-  show.follow({ ...deck, activeSlideIndex: 2 });
-  expect(engine.place.h).toBe(2);
-  show.follow({ ...deck, activeSlideIndex: 5 });
-  show.follow({ ...deck, activeSlideIndex: 2 });
-  expect(engine.place.h).toBe(1);
+it('hears at once which slide was chosen: a start would speak of the one before', () => {
+  const follow = vi.spyOn(SlideShow.prototype, 'follow').mockReturnValue();
+  const root = createRoot(stage);
+  for (const activeSlideIndex of [1, 5]) {
+    flushSync(() =>
+      root.render(
+        <LanguageProvider>
+          <PresentationViewer {...deck} activeSlideIndex={activeSlideIndex} />
+        </LanguageProvider>,
+      ),
+    );
+  }
+  expect(follow.mock.lastCall?.[0]).toMatchObject({ activeSlideIndex: 5 });
+  root.unmount();
 });
 
 it('keeps engine, slide and uncovered steps while the shown slide is being written', async () => {
@@ -158,13 +167,8 @@ it.each<[string, Partial<ShownDeck>, number]>([
   ],
   ['other options', { revealConfig: { controls: false } }, 2],
   [
-    'its template spelled out',
-    {
-      slides: deck.slides.map((slide) => ({
-        ...slide,
-        variant: planSlide(slide, deck.title).variant,
-      })),
-    },
+    'another type and template',
+    { slides: [{ ...slideAt(1), type: 'Idea', variant: 'process_map' }, ...deck.slides.slice(1)] },
     1,
   ],
   ['another handler', { onSlideChange: () => {} }, 1],

@@ -52,8 +52,6 @@ export class SlideShow {
   #frame = 0;
   /** Where the deck stands or is to stand. */
   #wanted: number | undefined;
-  /** Slides that the screen was told of, and has not handed back as its active one yet. */
-  #told: number[] = [];
 
   constructor(loadEngine = loadSlideEngine) {
     this.#loadEngine = loadEngine;
@@ -82,7 +80,10 @@ export class SlideShow {
     if (!before || !stage) return;
     const deck = keepEqual(before, next);
     this.#deck = deck;
-    if (deck.activeSlideIndex !== before.activeSlideIndex) this.#hearWish(deck.activeSlideIndex);
+    if (deck.activeSlideIndex !== before.activeSlideIndex) {
+      this.#wanted = deck.activeSlideIndex ?? this.#wanted;
+      this.state.patch({ slideIndex: this.#wanted });
+    }
     if (isOtherShow(before, deck)) {
       void this.#begin(stage);
       return;
@@ -179,19 +180,6 @@ export class SlideShow {
     fitShownSlides(stage);
   };
 
-  #hearWish(slideIndex: number | undefined): void {
-    if (slideIndex === undefined) return;
-    // An answer to what was told a moment ago, while the user may have gone on: never go back to it.
-    const answered = this.#told.indexOf(slideIndex);
-    if (answered >= 0) {
-      this.#told.splice(0, answered + 1);
-      return;
-    }
-    this.#told = [];
-    this.#wanted = slideIndex;
-    this.state.patch({ slideIndex });
-  }
-
   #goToWanted(): void {
     const place = this.#deck?.slides.findIndex(({ index }) => index === this.#wanted) ?? -1;
     if (place < 0 || this.#engine?.getIndices().h === place) return;
@@ -209,7 +197,6 @@ export class SlideShow {
     if (!slide?.index) return;
     this.#wanted = slide.index;
     this.state.patch({ slideIndex: slide.index });
-    if (slide.index !== deck.activeSlideIndex) this.#told.push(slide.index);
     deck.onSlideChange?.(slide.index);
   };
 
@@ -242,7 +229,8 @@ export class SlideShow {
         engine.slide(h, 0, f ?? 0);
       }
     }
-    edited.forEach(fitShownSlides);
+    // Measured here, the browser would lay out the page once more than it must.
+    requestAnimationFrame(() => edited.forEach(fitShownSlides));
     this.#followProgress(stage);
   }
 }

@@ -1,5 +1,4 @@
 import type { DesignConfig, Slide } from '../../foundation/records/presentation';
-import { planSlide } from '../slides/planSlide';
 
 /** What somebody wants to see. The slides themselves are drawn on the stage by whoever owns it. */
 export type ShownDeck = {
@@ -15,22 +14,18 @@ export type ShownDeck = {
   onSlideChange: ((slideIndex: number) => void) | undefined;
 };
 
-/** Whether the engine must begin anew, since the slides are others than those it has counted. */
-export function isOtherShow(before: ShownDeck, now: ShownDeck): boolean {
-  const isOtherSlide = (slide: Slide, place: number) => {
+/**
+ * Whether the engine must begin anew, since the slides are others than those it has counted. All else is an
+ * edit: a start covers the deck, and takes the arrows from under a finger that is about to press them.
+ */
+export const isOtherShow = (
+  before: Omit<ShownDeck, 'activeSlideIndex' | 'onSlideChange'>,
+  now: typeof before,
+): boolean =>
+  before.displayMode !== now.displayMode ||
+  before.revealConfig !== now.revealConfig ||
+  before.slides.length !== now.slides.length ||
+  now.slides.some(({ index, layout }, place) => {
     const old = before.slides[place];
-    if (!old || old.index !== slide.index) return true;
-    if (old.type !== slide.type || old.layout !== slide.layout) return true;
-    // A template that is only spelled out is the one on screen already.
-    return (
-      (old.variant ?? null) !== (slide.variant ?? null) &&
-      planSlide(old, before.title).variant !== planSlide(slide, now.title).variant
-    );
-  };
-  return (
-    before.displayMode !== now.displayMode ||
-    before.revealConfig !== now.revealConfig ||
-    before.slides.length !== now.slides.length ||
-    now.slides.some(isOtherSlide)
-  );
-}
+    return old?.index !== index || old.layout !== layout;
+  });

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { formatShortDate } from '../../foundation/format/dates';
+import { plainLine } from '../../foundation/markdown/plainLine';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Contribution } from '../../foundation/records/contribution';
 import { ChevronRight, MessageSquare } from '../../foundation/widgets/icons';
@@ -39,7 +40,7 @@ export const ContributionRow = memo(function ContributionRow({
         <ContributionStatusMark status={status} />
         <span className="ContributionRow-lines">
           <span className="ContributionRow-title">{title}</span>
-          <span className="ContributionRow-body">{body}</span>
+          <span className="ContributionRow-body">{plainLine(body)}</span>
         </span>
       </span>
       <span className="ContributionRow-author">

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
 import type {
   Contribution,
@@ -12,14 +13,14 @@ import { documentsPath } from '../documents/documentsList';
  * contribution that it was asked for, whatever is selected by then.
  */
 
-export const contributionsPath = (projectId: string) =>
-  `/api/v1/projects/${projectId}/contributions`;
+export const contributionsPath = (projectId: string) => `${projectPath(projectId)}/contributions`;
+
+const pathOf = ({ projectId, contributionId }: ContributionAddress) =>
+  `${contributionsPath(projectId)}/${encodeURIComponent(contributionId)}`;
 
 /** Where a contribution's comments or attachments are. */
-export const contributionPath = (
-  { projectId, contributionId }: ContributionAddress,
-  part: 'comments' | 'attachments',
-) => `${contributionsPath(projectId)}/${contributionId}/${part}`;
+export const contributionPath = (address: ContributionAddress, part: 'comments' | 'attachments') =>
+  `${pathOf(address)}/${part}`;
 
 export type ContributionAddress = { projectId: string; contributionId: string };
 
@@ -59,8 +60,7 @@ export async function setContributionStatus(
   address: ContributionAddress,
   status: 'open' | 'rejected' | 'closed',
 ): Promise<void> {
-  const path = `${contributionsPath(address.projectId)}/${address.contributionId}`;
-  const write = async () => (await apiClient.patch<Contribution>(path, { status })).data;
+  const write = async () => (await apiClient.patch<Contribution>(pathOf(address), { status })).data;
   await changeContribution(address, write, (_former, changed) => changed);
   if (status === 'open') reloadFiles(address);
 }
@@ -69,7 +69,7 @@ export async function approveContribution(
   address: ContributionAddress,
   { note, attachmentIds }: { note: string; attachmentIds: readonly string[] },
 ): Promise<void> {
-  const path = `${contributionsPath(address.projectId)}/${address.contributionId}/approve`;
+  const path = `${pathOf(address)}/approve`;
   const body = { ...(note && { note }), attachment_ids: attachmentIds };
   const write = async () => (await apiClient.post<Contribution>(path, body)).data;
   await changeContribution(address, write, (_former, approved) => approved);
@@ -102,7 +102,7 @@ export function deleteContributionComment(address: ContributionAddress, commentI
   const remove = () =>
     changeServerList<ContributionComment, unknown>(
       path,
-      () => apiClient.delete(`${path}/${commentId}`),
+      () => apiClient.delete(`${path}/${encodeURIComponent(commentId)}`),
       (comments) => comments.filter(({ id }) => id !== commentId),
     );
   return changeContribution(address, remove, ({ comment_count }) => ({

@@ -5,6 +5,7 @@ import type {
   ContributionStatus,
 } from '../../foundation/records/contribution';
 import type { Hue } from '../../foundation/widgets/hue';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 type Authored = Pick<Contribution, 'created_by' | 'created_by_name' | 'created_by_email'>;
 
@@ -84,7 +85,7 @@ export function visibleContributions(
   contributions: readonly Contribution[],
   { statusTab, search, creatorFilter, sort }: ContributionFilters,
 ): Contribution[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = foldSearchText(search).trim();
   return contributions
     .filter((contribution) => {
       const { status, title, body, created_by, created_by_email, created_by_name } = contribution;
@@ -93,7 +94,7 @@ export function visibleContributions(
         tabsByStatus[status] === statusTab &&
         (creatorFilter === 'all' ||
           [created_by, created_by_email, created_by_name].includes(creatorFilter)) &&
-        texts.join(' ').toLowerCase().includes(wanted)
+        foldSearchText(texts.join(' ')).includes(wanted)
       );
     })
     .map((contribution) => ({ contribution, rank: ranks[sort](contribution) }))

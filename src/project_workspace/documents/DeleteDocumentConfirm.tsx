@@ -57,6 +57,7 @@ export function DeleteDocumentConfirm({
         </span>
       }
       closeOn={{ backdrop: true }}
+      onBack={onCancel}
       busy={isDeleting}
       error={error || null}
       cancelLabel={cancel}

@@ -1,4 +1,5 @@
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 export type DocumentFilters = {
   /** Looked for in the names. */
@@ -28,13 +29,13 @@ export function filterDocuments(
   { search, type, uploader }: DocumentFilters,
   { types, uploaders }: FilterOptions,
 ): readonly ProjectDocument[] {
-  const wanted = search.trim().toLowerCase();
+  const wanted = foldSearchText(search).trim();
   // A choice whose last document is gone is no longer offered, and must not hide the others.
   const isAnyType = !types.includes(type);
   const isAnyUploader = !uploaders.includes(uploader);
   return documents.filter(
     (document) =>
-      document.name.toLowerCase().includes(wanted) &&
+      foldSearchText(document.name).includes(wanted) &&
       (isAnyType || typeOf(document) === type) &&
       (isAnyUploader || uploaderOf(document) === uploader),
   );

@@ -22,9 +22,11 @@ it.each<[DocumentIngestionStatus, DocumentVectorStatus | null, string, string]>(
   expect(documentKnowledgeStatus(document, 'en')).toMatchObject({ state, label });
 });
 
-it('names each replaced document once, and only where the names are exactly alike', () => {
+it('names each replaced document once, and only where the names read exactly alike', () => {
   const files = ['b.txt', 'A.txt', 'b.txt', 'new.txt', 'c.txt', 'b.txt'].map((name) => ({ name }));
   expect(replacedNames(files, [{ name: 'a.txt' }, { name: 'c.txt' }])).toEqual(['b.txt', 'c.txt']);
+  const ofMac = { name: 'ガイド.pdf'.normalize('NFD') };
+  expect(replacedNames([ofMac], [{ name: 'ガイド.pdf' }])).toEqual(['ガイド.pdf']);
 });
 
 it('finds documents by name, type and uploader, and forgets a choice that is no longer there', () => {
@@ -32,6 +34,7 @@ it('finds documents by name, type and uploader, and forgets a choice that is no 
     { name: 'Plan.PDF', ext: 'PDF', uploaded_by: '1', uploaded_by_name: 'Aiko' },
     { name: 'pdf notes.md', ext: 'md', uploaded_by: '1', uploaded_by_name: 'Aiko' },
     { name: 'gates.md', ext: 'md', uploaded_by: '2' },
+    { name: 'Quy trình ガイド'.normalize('NFD'), ext: 'md', uploaded_by: '2' },
   ] as ProjectDocument[];
   const options = filterOptions(documents);
   const find = (filters: object) =>
@@ -39,6 +42,8 @@ it('finds documents by name, type and uploader, and forgets a choice that is no 
 
   expect(options).toEqual({ types: ['pdf', 'md'], uploaders: ['Aiko', '2'] });
   expect(find({ search: ' PDF ' })).toEqual(['Plan.PDF', 'pdf notes.md']);
+  expect(find({ search: 'quy trinh' })).toEqual(find({ search: 'ガイド' }));
+  expect(find({ search: 'ガイド' })).toHaveLength(1);
   expect(find({ type: 'md', uploader: 'Aiko' })).toEqual(['pdf notes.md']);
-  expect(find({ type: 'csv', uploader: '2' })).toEqual(['gates.md']);
+  expect(find({ type: 'csv', uploader: '2', search: 'gates' })).toEqual(['gates.md']);
 });

@@ -1,6 +1,7 @@
+import { projectPath } from '../../foundation/api/paths';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 
-export const documentsPath = (projectId: string) => `/api/v1/projects/${projectId}/documents`;
+export const documentsPath = (projectId: string) => `${projectPath(projectId)}/documents`;
 
 /** Still being read or indexed. One that can't be read stays as it is. */
 export const isDocumentPending = ({

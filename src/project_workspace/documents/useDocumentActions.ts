@@ -17,14 +17,18 @@ const replacedShownMs = 6500;
 /** A deletion that was asked for: it waits for a yes, runs, or failed and may be tried again. */
 export type DocumentDeletion = { documentId: string; status: 'asking' | 'running' | 'failed' };
 
-/** The names that a document or an earlier file of the batch has already. */
+/**
+ * The names that a document or an earlier file of the batch has already. A Mac writes accents as
+ * letters of their own, which nobody sees.
+ */
 export function replacedNames(
   files: readonly { name: string }[],
   documents: readonly { name: string }[],
 ): string[] {
-  const taken = new Set(documents.map(({ name }) => name));
+  const taken = new Set(documents.map(({ name }) => name.normalize()));
   const replaced = new Set<string>();
-  for (const { name } of files) {
+  for (const file of files) {
+    const name = file.name.normalize();
     if (taken.has(name)) replaced.add(name);
     taken.add(name);
   }
@@ -106,7 +110,12 @@ export function useDocumentActions() {
           path,
           async () => {
             const change = { description: draft.text.trim() };
-            return (await apiClient.patch<ProjectDocument>(`${path}/${document.id}`, change)).data;
+            return (
+              await apiClient.patch<ProjectDocument>(
+                `${path}/${encodeURIComponent(document.id)}`,
+                change,
+              )
+            ).data;
           },
           (documents, answer) => documents.map((held) => (held.id === answer.id ? answer : held)),
         );
@@ -121,7 +130,7 @@ export function useDocumentActions() {
     async function downloadProjectDocument({ id, name, mime }: ProjectDocument) {
       setError('');
       try {
-        const { data } = await apiClient.get<Blob>(`${path}/${id}/download`, {
+        const { data } = await apiClient.get<Blob>(`${path}/${encodeURIComponent(id)}/download`, {
           responseType: 'blob',
         });
         await saveBlob(new Blob([data], { type: mime || 'application/octet-stream' }), name);
@@ -136,7 +145,7 @@ export function useDocumentActions() {
       try {
         await changeServerList<ProjectDocument, unknown>(
           path,
-          () => apiClient.delete(`${path}/${documentId}`),
+          () => apiClient.delete(`${path}/${encodeURIComponent(documentId)}`),
           (documents) => documents.filter(({ id }) => id !== documentId),
         );
         tellQueued();

@@ -2,7 +2,10 @@ import { useCallback, useEffect, useMemo, useState } from 'react';
 import { hasActiveMeeting, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { recordingDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
-import { normalizeProjectStatus, statusLabels } from '../../foundation/projects/projectStatuses';
+import {
+  normalizeProjectStatus,
+  projectStatusLabel,
+} from '../../foundation/projects/projectStatuses';
 import { KeyedStore } from '../../foundation/stores/KeyedStore';
 import { hasProjectMeetings, useProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { useStored } from '../../foundation/stores/useStored';
@@ -49,14 +52,13 @@ export function ProjectMeetingsTab() {
 
   const offline = useOfflineMeetings({ project, language });
 
-  const status = normalizeProjectStatus(project.status);
   return (
     <>
       <MobileProjectMeetings
         language={language}
         projectName={project.name}
-        projectStatus={status}
-        projectStatusLabel={statusLabels[language][status]}
+        projectStatus={normalizeProjectStatus(project.status)}
+        projectStatusLabel={projectStatusLabel(project.status || 'planning', language)}
         members={members.slice(0, mostMembers).map(({ user_id: id }) => {
           const person = people.find(id);
           const substitute = people.isResolving ? '' : id.slice(-2).toUpperCase();

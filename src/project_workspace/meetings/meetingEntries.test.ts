@@ -18,7 +18,12 @@ const meeting = (fields: Partial<Recording>): Recording => ({
 it('puts meetings under the days of this device', () => {
   vi.stubEnv('TZ', 'Asia/Tokyo');
   const meetings = [
-    meeting({ live_provider: 'x', status: 'pending', live_owner_connected: false }),
+    meeting({
+      live_provider: 'x',
+      status: 'pending',
+      live_owner_connected: false,
+      duration_seconds: 0,
+    }),
     meeting({ created_at: '2025-03-04T14:59:00Z' }),
     meeting({ created_at: '2025-03-03T14:59:00Z' }),
   ];
@@ -31,9 +36,12 @@ it('puts meetings under the days of this device', () => {
     statusLabel: '待機中',
     groupLabel: '今日',
     timeLabel: '08:30',
-    durationLabel: '45分',
+    durationLabel: '',
   });
-  expect(others.map(({ groupLabel }) => groupLabel)).toEqual(['昨日', '2025年3月3日']);
+  expect(others.map(({ groupLabel, durationLabel }) => [groupLabel, durationLabel])).toEqual([
+    ['昨日', '45分'],
+    ['2025年3月3日', '45分'],
+  ]);
 });
 
 it.each([

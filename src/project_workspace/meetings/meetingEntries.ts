@@ -3,7 +3,9 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Recording } from '../../foundation/records/recording';
 import type { MeetingListEntry } from '../../meeting_capture/MobileProjectMeetings';
 import { formatMeetingDuration, meetingStatusBadge } from '../../foundation/meeting/meetingBadge';
+import { meetingStatusLabels } from '../../foundation/meeting/meetingStatusLabels';
 import { meetingsTexts } from './ProjectMeetingsTab.texts';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 /** Meetings as the list shows them; `today` is any moment of the present day on this device. */
 export function meetingEntries(
@@ -24,19 +26,23 @@ export function meetingEntries(
       id: meeting.id,
       name: meeting.name,
       status,
-      statusLabel: texts.statusLabels[status],
+      statusLabel: meetingStatusLabels[language][status],
       groupLabel: dayNames.get(day) ?? day,
       timeLabel: formatHourMinute(meeting.created_at),
-      durationLabel: formatMeetingDuration(meeting.duration_seconds, language),
+      // One that runs, waits or failed may have no length yet.
+      durationLabel:
+        meeting.duration_seconds || status === 'completed'
+          ? formatMeetingDuration(meeting.duration_seconds, language)
+          : '',
     };
   });
 }
 
-/** Those whose name, or what recognises their speech, holds the text in any case. */
+/** Those whose name, or what recognises their speech, holds the text, accents and case aside. */
 export function findMeetings(meetings: readonly Recording[], search: string): readonly Recording[] {
-  const keyword = search.trim().toLowerCase();
+  const keyword = foldSearchText(search).trim();
   if (!keyword) return meetings;
   return meetings.filter(({ name, model_name: model, live_provider: provider }) =>
-    `${name} ${(model || provider || '').trim()}`.toLowerCase().includes(keyword),
+    foldSearchText(`${name} ${(model || provider || '').trim()}`).includes(keyword),
   );
 }

@@ -16,6 +16,7 @@ import { useWorkspace } from '../page/workspaceContext';
 import { hasSeveralSkills, hasSkill } from './memberChanges';
 import { useMembersTab } from './membersTabContext';
 import { membersTexts } from './ProjectMembersTab.texts';
+import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 type MemberSkillTagsEditorProps = { member: ProjectMember; isSaving: boolean };
 
@@ -123,10 +124,10 @@ const mostSuggestions = 5;
 function SkillSuggestions({ text, tags, entry, onChoose }: SkillSuggestionsProps) {
   const { skillSuggestions } = useMembersTab();
   const list = useRef<HTMLUListElement>(null);
-  const wanted = text.trim().toLowerCase();
+  const wanted = foldSearchText(text).trim();
   const suggestions = wanted
     ? skillSuggestions
-        .filter((skill) => skill.toLowerCase().includes(wanted) && !hasSkill(tags, skill))
+        .filter((skill) => foldSearchText(skill).includes(wanted) && !hasSkill(tags, skill))
         .slice(0, mostSuggestions)
     : [];
   const { length } = suggestions;

@@ -62,6 +62,8 @@ const entry = () => rowOfLena().getByPlaceholderText<HTMLInputElement>('Add skil
 const saved = (...skills: string[]) => [
   '/api/v1/projects/p',
   { members: [owner, { ...lena, skill_tags: skills }, newcomer] },
+  // Later changes wait for this one, so it must end.
+  { timeout: expect.any(Number) as number },
 ];
 
 it.each([

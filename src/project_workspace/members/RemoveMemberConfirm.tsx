@@ -1,6 +1,7 @@
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { useWorkspace } from '../page/workspaceContext';
 import { membersTexts } from './ProjectMembersTab.texts';
+import { removeMemberTexts } from './RemoveMemberConfirm.texts';
 import { useMemberPerson } from './useMemberPerson';
 
 type RemoveMemberConfirmProps = {
@@ -9,22 +10,24 @@ type RemoveMemberConfirmProps = {
   onConfirm: () => void;
 };
 
-/** Asks in Vietnamese, whatever language the rest is in. */
 export function RemoveMemberConfirm({ userId, onCancel, onConfirm }: RemoveMemberConfirmProps) {
   const { language } = useWorkspace();
+  const { question, cancel, confirm } = removeMemberTexts[language];
   const { name } = useMemberPerson(userId);
   return (
     <ConfirmCard
       title={membersTexts[language].removeMember}
       closeOn={{ backdrop: true }}
       onBack={onCancel}
-      cancelLabel="Hủy"
-      confirmLabel="Xác nhận xóa"
+      cancelLabel={cancel}
+      confirmLabel={confirm}
       onCancel={onCancel}
       onConfirm={onConfirm}
     >
-      <p lang="vi">
-        Bạn có chắc chắn muốn xóa <strong>{name}</strong> khỏi dự&nbsp;án?
+      <p>
+        {question[0]}
+        <strong>{name}</strong>
+        {question[1]}
       </p>
     </ConfirmCard>
   );

@@ -5,6 +5,7 @@ import { projectDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import type { Project } from '../../foundation/records/project';
 import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
+import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { unreachable } from '../../foundation/unreachable';
 import { MobileProjectMeetingsSkeleton } from '../../meeting_capture/MobileProjectMeetingsSkeleton';
@@ -32,7 +33,7 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
 
   useTabRedirects(project, tab, query);
   // The tab's code is on its way while the project is still being read.
-  useEffect(() => void tabPanels[tab].load().catch(() => undefined), [tab]);
+  useEffect(() => void tabPanels[tab].preload().catch(() => undefined), [tab]);
   useAppShellConfig({
     title: parentId
       ? tabLabels[language].subprojects
@@ -49,6 +50,16 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
       <Content load={load} tab={tab} userId={userId} />
     </div>
   );
+}
+
+/** For an address that names no project, such as a link that was cut off. */
+export function NoProject() {
+  const { language } = useLanguage();
+  useAppShellConfig({
+    title: workspaceTexts[language].breadcrumbsProjects,
+    backHref: '/dashboard',
+  });
+  return <ProjectUnavailable language={language} />;
 }
 
 /** Brings an address without a tab, or with one that a subproject lacks, to the meetings. */
@@ -82,9 +93,14 @@ function Content({ load, tab, userId }: ContentProps) {
     case 'ready':
       return (
         <WorkspaceProvider project={load.project} tab={tab} userId={userId}>
-          <PendingWork projectId={load.project.id} />
+          {/* What can't be read in a list is that tab's to tell. */}
+          <ErrorBoundary address={tab}>
+            <PendingWork projectId={load.project.id} />
+          </ErrorBoundary>
           <WorkspaceTabs tab={tab} />
-          <ProjectChat />
+          <ErrorBoundary address={load.project.id}>
+            <ProjectChat />
+          </ErrorBoundary>
         </WorkspaceProvider>
       );
     default:

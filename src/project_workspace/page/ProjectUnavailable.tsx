@@ -5,12 +5,15 @@ import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { FolderOpen, WifiOff } from '../../foundation/widgets/icons';
 import { workspaceStateTexts } from './ProjectWorkspaceStates.texts';
 
-/** In place of a project that can't be shown: what is wrong, and a way on. */
+/** In place of a project, or of a part of it, that can't be shown: what is wrong, and a way on. */
 export function ProjectUnavailable({
   language,
+  title,
   retry,
 }: {
   language: UiLanguage;
+  /** What is wrong, where it is not the project as a whole. */
+  title?: string;
   /** Missing when there is nothing to be gained by it. */
   retry?: () => void;
 }) {
@@ -20,7 +23,7 @@ export function ProjectUnavailable({
       {retry ? (
         <EmptyState
           icon={WifiOff}
-          title={texts.failed}
+          title={title ?? texts.failed}
           action={<Button onClick={retry}>{texts.retry}</Button>}
         />
       ) : (

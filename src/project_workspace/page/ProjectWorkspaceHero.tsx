@@ -60,9 +60,13 @@ function DocumentPills() {
   const { items } = useServerList<ProjectDocument>(path, { enabled: false });
   const owner = people.find(project.owner_id)?.name || project.owner_id.slice(-6);
   return (
-    <p className="ProjectHero-pills">
+    // The name is as wide as it is: until it is known it would push the others aside.
+    <p className="ProjectHero-pills" data-pending={people.isResolving || undefined}>
       <Pill icon={FileText}>
-        {items?.length ?? '--'} {tabLabels[language].documents.toLowerCase()}
+        <span>
+          <span className="ProjectHero-count">{items?.length ?? '--'}</span>{' '}
+          {tabLabels[language].documents.toLowerCase()}
+        </span>
       </Pill>
       <Pill icon={User}>{heroTexts.owner(owner)}</Pill>
       <Pill icon={LockKeyhole}>{heroTexts.privateProject}</Pill>

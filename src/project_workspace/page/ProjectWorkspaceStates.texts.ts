@@ -3,6 +3,7 @@ import type { Texts } from '../../foundation/ui_language/uiLanguage';
 const en = {
   missing: 'This project does not exist, or you are not a member of it.',
   failed: 'The project could not be loaded. Check your connection and try again.',
+  tabFailed: 'This page could not be shown. Check your connection and try again.',
   retry: 'Try again',
   toProjects: 'Go to projects',
 };
@@ -10,6 +11,7 @@ const en = {
 const ja: typeof en = {
   missing: 'このプロジェクトは存在しないか、あなたはメンバーではありません。',
   failed: 'プロジェクトを読み込めませんでした。接続を確認して、もう一度お試しください。',
+  tabFailed: 'このページを表示できませんでした。接続を確認して、もう一度お試しください。',
   retry: 'もう一度試す',
   toProjects: 'プロジェクト一覧へ',
 };
@@ -17,6 +19,7 @@ const ja: typeof en = {
 const vi: typeof en = {
   missing: 'Dự án này không tồn tại hoặc bạn không phải là thành viên.',
   failed: 'Không tải được dự án. Hãy kiểm tra kết nối rồi thử lại.',
+  tabFailed: 'Không hiển thị được trang này. Hãy kiểm tra kết nối rồi thử lại.',
   retry: 'Thử lại',
   toProjects: 'Đến trang dự án',
 };

@@ -1,9 +1,15 @@
 import { Activity, Suspense, useEffect, useState } from 'react';
+import { resetServerLists } from '../../foundation/lists/serverLists';
+import { removeProjectMeetings } from '../../foundation/stores/projectMeetings';
+import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
+import { ProjectUnavailable } from './ProjectUnavailable';
 import { ProjectWorkspaceHero } from './ProjectWorkspaceHero';
-import { prefetchTabs, tabPanels } from './tabPanels';
+import { workspaceStateTexts } from './ProjectWorkspaceStates.texts';
+import { prefetchTabs, renewedPanel, tabPanels } from './tabPanels';
+import { useWorkspace } from './workspaceContext';
 import type { WorkspaceTab } from './workspaceTabs';
 
 const tabsWithoutHero: readonly WorkspaceTab[] = ['meetings', 'members'];
@@ -23,23 +29,48 @@ export function WorkspaceTabs({ tab }: { tab: WorkspaceTab }) {
       {!tabsWithoutHero.includes(tab) && (
         <ProjectWorkspaceHero form={tab === 'documents' ? 'documents' : 'general'} />
       )}
-      {opened.map((name) => {
-        const { Panel } = tabPanels[name];
-        return (
-          <Activity key={name} mode={name === tab ? 'visible' : 'hidden'}>
-            <Suspense
-              fallback={
-                <div className="ProjectWorkspace-state">
-                  <Spinner size={28} />
-                </div>
-              }
-            >
-              <Panel />
-            </Suspense>
-          </Activity>
-        );
-      })}
+      {opened.map((name) => (
+        <Activity key={name} mode={name === tab ? 'visible' : 'hidden'}>
+          <TabBody tab={name} />
+        </Activity>
+      ))}
     </>
+  );
+}
+
+/** A tab that fails, or whose code does not come, takes nothing else with it. */
+function TabBody({ tab }: { tab: WorkspaceTab }) {
+  const { project, language } = useWorkspace();
+  const [{ attempt, Panel }, setBody] = useState({ attempt: 1, Panel: tabPanels[tab].Panel });
+
+  function retry() {
+    // What it failed on may be what it was told.
+    resetServerLists('/api/v1/projects');
+    removeProjectMeetings(project.id);
+    setBody({ attempt: attempt + 1, Panel: renewedPanel(tab) });
+  }
+
+  return (
+    <ErrorBoundary
+      address={String(attempt)}
+      fallback={
+        <ProjectUnavailable
+          language={language}
+          title={workspaceStateTexts[language].tabFailed}
+          retry={retry}
+        />
+      }
+    >
+      <Suspense
+        fallback={
+          <div className="ProjectWorkspace-state">
+            <Spinner size={28} />
+          </div>
+        }
+      >
+        <Panel />
+      </Suspense>
+    </ErrorBoundary>
   );
 }
 

@@ -1,19 +1,28 @@
-import { type ComponentType, lazy } from 'react';
+import type { ComponentType } from 'react';
+import { preloadable } from '../../foundation/widgets/preloadable';
 import { whenIdle } from '../../foundation/whenIdle';
 import { ProjectMeetingsTab } from '../meetings/ProjectMeetingsTab';
 import type { WorkspaceTab } from './workspaceTabs';
 
-type TabPanel = { load: () => Promise<unknown>; Panel: ComponentType };
+type TabPanel = {
+  load: () => Promise<ComponentType>;
+  Panel: ComponentType;
+  preload: () => Promise<unknown>;
+};
 
 /** The body of a tab, whose code comes when it is first opened, or by `prefetchTabs`. */
-const panel = (load: () => Promise<ComponentType>): TabPanel => ({
-  load,
-  Panel: lazy(async () => ({ default: await load() })),
-});
+function panel(load: () => Promise<ComponentType>): TabPanel {
+  const Panel = preloadable(load);
+  return { load, Panel, preload: Panel.preload };
+}
 
 export const tabPanels = {
   // Projects open with it: it comes with the page.
-  meetings: { load: async () => undefined, Panel: ProjectMeetingsTab },
+  meetings: {
+    load: async () => ProjectMeetingsTab,
+    Panel: ProjectMeetingsTab,
+    preload: async () => {},
+  },
   documents: panel(
     async () => (await import('../documents/ProjectDocumentsTab')).ProjectDocumentsTab,
   ),
@@ -35,8 +44,13 @@ export const tabPanels = {
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;
 
+/** The same body with its code asked for once more: one that failed to come never comes by itself. */
+export const renewedPanel = (tab: WorkspaceTab): ComponentType => preloadable(tabPanels[tab].load);
+
 /** Fetches the code of all tabs once the browser has nothing better to do. */
 export const prefetchTabs = (): (() => void) =>
   whenIdle(() => {
-    for (const { load } of Object.values(tabPanels)) load().catch(() => undefined);
+    for (const { preload } of Object.values<TabPanel>(tabPanels)) {
+      preload().catch(() => undefined);
+    }
   });

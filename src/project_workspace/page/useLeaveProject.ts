@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { forgetProject } from '../../foundation/stores/projectRecords';
 import { useWorkspace } from './workspaceContext';
@@ -7,22 +7,28 @@ import { useWorkspace } from './workspaceContext';
 export function useLeaveProject(): () => void {
   const { project } = useWorkspace();
   const router = useRouter();
-  const [isLeaving, setIsLeaving] = useState(false);
+  const isShown = useRef(false);
+  const forgetLeft = useRef(() => {});
 
-  // Not before the next page is there, for without its project this one would blink; but at once when
-  // the user turns back before that.
   useEffect(() => {
-    if (!isLeaving) return;
-    const forget = () => forgetProject(project.id);
-    window.addEventListener('popstate', forget);
+    isShown.current = true;
     return () => {
-      window.removeEventListener('popstate', forget);
-      forget();
+      isShown.current = false;
+      forgetLeft.current();
     };
-  }, [isLeaving, project.id]);
+  }, []);
 
   return () => {
-    setIsLeaving(true);
+    const forget = () => {
+      window.removeEventListener('popstate', forget);
+      forgetLeft.current = () => {};
+      forgetProject(project.id);
+    };
+    // Not before the next page is there, for without its project this one would blink; but at once when
+    // the user turns back before that, or had left while the server was still at work.
+    forgetLeft.current = forget;
+    window.addEventListener('popstate', forget);
     router.push('/dashboard');
+    if (!isShown.current) forget();
   };
 }

@@ -11,7 +11,8 @@ export type ProjectLoad =
   | { status: 'missing' }
   | { status: 'failed'; retry: () => void };
 
-const isMissing = (error: unknown) => [403, 404].includes(httpStatus(error) ?? 0);
+// Some servers refuse an id that can't be one, instead of looking for it.
+const isMissing = (error: unknown) => [400, 403, 404, 422].includes(httpStatus(error) ?? 0);
 
 /** The project's record, at once when some screen has loaded it before. */
 export function useProject(projectId: string): ProjectLoad {

@@ -5,7 +5,8 @@ type ChoiceListProps<Choice extends string> = {
   label: string;
   choices: readonly Choice[];
   labels: Record<Choice, string>;
-  chosen: Choice;
+  /** May be none of them. */
+  chosen: string;
   disabled: boolean;
   onChoose: (choice: Choice) => void;
 };

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
 import { detailText } from '../../foundation/api/failures';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
@@ -20,7 +21,7 @@ export function DeleteProjectDialog({ onClose }: { onClose: () => void }) {
   async function confirm() {
     setIsDeleting(true);
     try {
-      await apiClient.delete(`/api/v1/projects/${project.id}`);
+      await apiClient.delete(projectPath(project.id));
       leaveProject();
     } catch (error) {
       notices.show('warning', detailText(error, 'Could not delete project.'), noticeShownMs);

@@ -1,4 +1,5 @@
-import { statusLabels } from '../../foundation/projects/projectStatuses';
+import { formatLongDay } from '../../foundation/format/dates';
+import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
@@ -15,7 +16,7 @@ export function ProjectFacts({ withAccess = false }: { withAccess?: boolean }) {
     <dl className="ProjectFacts">
       <div>
         <dt>{texts.projectStatusLabel}</dt>
-        <dd>{statusLabels[language][status]}</dd>
+        <dd>{projectStatusLabel(status, language)}</dd>
       </div>
       <div>
         <dt>{creatorLabel[language]}</dt>
@@ -25,7 +26,7 @@ export function ProjectFacts({ withAccess = false }: { withAccess?: boolean }) {
       </div>
       <div>
         <dt>{texts.deadlineLabel}</dt>
-        <dd>{deadline_at || '—'}</dd>
+        <dd>{deadline_at ? formatLongDay(deadline_at, language) : '—'}</dd>
       </div>
       {withAccess && (
         <div>

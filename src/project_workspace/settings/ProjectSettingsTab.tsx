@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { ChevronLeft } from '../../foundation/widgets/icons';
+import { useIsPhone } from '../../foundation/widgets/useIsPhone';
+import { usePageBack } from '../../foundation/widgets/usePageBack';
 import { useWorkspace } from '../page/workspaceContext';
 import { DeleteProjectDialog } from './DeleteProjectDialog';
 import { useGeneralSettings } from './general/useGeneralSettings';
@@ -70,6 +72,8 @@ type SectionHeaderProps = { section: SettingsSection; onBack: () => void };
 
 function SectionHeader({ section, onBack }: SectionHeaderProps) {
   const labels = sectionLabels[useWorkspace().language];
+  // Only there it is a page of its own.
+  usePageBack(useIsPhone() && section !== 'general' && onBack);
   return (
     <header className="SettingsTab-sectionHeader">
       <button type="button" className="SettingsTab-back" onClick={onBack}>

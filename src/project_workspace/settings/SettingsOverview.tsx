@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
+import { formatLongDay } from '../../foundation/format/dates';
 import { categoryLabels } from '../../foundation/projects/projectCategories';
-import { statusLabels } from '../../foundation/projects/projectStatuses';
+import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import {
   Activity,
   Flag,
@@ -72,8 +73,13 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
       </SettingsGroup>
       <SettingsGroup title={texts.settingsMobileConfigGroup}>
         {fieldRow('category', categoryLabels[language][values.workspace_category])}
-        {fieldRow('status', statusLabels[language][values.status])}
-        {fieldRow('deadline', values.deadline_at || generalTexts[language].settingsMobileUnset)}
+        {fieldRow('status', projectStatusLabel(values.status, language))}
+        {fieldRow(
+          'deadline',
+          values.deadline_at
+            ? formatLongDay(values.deadline_at, language)
+            : generalTexts[language].settingsMobileUnset,
+        )}
       </SettingsGroup>
       <SettingsGroup title={texts.settingsMobileAccessGroup}>
         {fieldRow('access', <OwnRole />)}

@@ -8,8 +8,8 @@ import {
 } from '../../foundation/projects/projectCategories';
 import {
   normalizeProjectStatus,
+  projectStatusLabel,
   projectStatusTone,
-  statusLabels,
 } from '../../foundation/projects/projectStatuses';
 import type { Project } from '../../foundation/records/project';
 import { ArrowRight } from '../../foundation/widgets/icons';
@@ -22,6 +22,7 @@ export function SubprojectCard({ subproject }: { subproject: Project }) {
   const { language } = useWorkspace();
   const texts = subprojectTexts[language];
   const status = normalizeProjectStatus(subproject.status);
+  const label = projectStatusLabel(subproject.status || 'planning', language);
   const category = normalizeProjectCategory(subproject.workspace_category);
   const id = useId();
   return (
@@ -33,7 +34,7 @@ export function SubprojectCard({ subproject }: { subproject: Project }) {
         {subproject.description || texts.emptyDescription}
       </p>
       <p className="SubprojectCard-pills">
-        <Pill hue={projectStatusTone(status)}>{statusLabels[language][status]}</Pill>
+        {label && <Pill hue={projectStatusTone(status)}>{label}</Pill>}
         <Pill>{categoryLabels[language][category]}</Pill>
         <Pill>
           {subproject.members?.length ?? 0} {texts.memberCount}

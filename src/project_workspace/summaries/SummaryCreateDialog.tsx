@@ -115,6 +115,7 @@ function SummaryForm({
       subtitle={texts.promptHelp}
       closeLabel={workspaceTexts[language].close}
       closeOn={{ backdrop: true }}
+      onBack={onClose}
       busy={isGenerating}
       onClose={onClose}
       footer={

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { formatHourMinute } from '../../foundation/format/dates';
 import { uiLocale } from '../../foundation/ui_language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
@@ -6,19 +7,24 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import { hasProjectMeetings, useProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { Panel } from '../../foundation/widgets/Panel';
+import { loadProjectMeetings } from '../../meeting_capture/projectMeetingsList';
 import { contributionsPath } from '../contributions/contributionRequests';
 import { documentsPath } from '../documents/documentsList';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';
 
-/** Other tabs load these lists; here they are only counted. */
-const heldOnly = { enabled: false };
-
 /** What a digest drew on; where it doesn't say, what the project holds, as far as that is known. */
 function useSourceCounts(summary: ProjectSummary | undefined) {
   const { project } = useWorkspace();
-  const documents = useServerList<ProjectDocument>(documentsPath(project.id), heldOnly);
+  const documents = useServerList<ProjectDocument>(documentsPath(project.id), {
+    enabled: summary?.document_count == null,
+  });
   const meetings = useProjectMeetings(project.id);
+  const isMissing = summary?.meeting_count == null && !hasProjectMeetings(project.id);
+  useEffect(() => {
+    // Without an answer a dash says so.
+    if (isMissing) loadProjectMeetings(project.id).catch(() => undefined);
+  }, [isMissing, project.id]);
   return {
     documents: summary?.document_count ?? documents.items?.length,
     meetings:
@@ -31,10 +37,7 @@ export function ProjectFigures({ summary }: { summary: ProjectSummary | undefine
   const { project, language } = useWorkspace();
   const texts = summariesCopy(language);
   const { documents, meetings } = useSourceCounts(summary);
-  const { items: contributions } = useServerList<Contribution>(
-    contributionsPath(project.id),
-    heldOnly,
-  );
+  const { items: contributions } = useServerList<Contribution>(contributionsPath(project.id));
   return (
     <Figures
       figures={[

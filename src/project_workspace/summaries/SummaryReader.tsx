@@ -36,6 +36,7 @@ export function SummaryReader({
       shape="screen"
       closeOn={{ escape: true }}
       onClose={onClose}
+      onBack={onClose}
       aria-label={texts.contentLabel}
     >
       <div className="SummaryReader-bar">

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { projectPath } from '../../foundation/api/paths';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -8,7 +9,7 @@ import { getProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { loadProjectMeetings } from '../../meeting_capture/projectMeetingsList';
 import { documentsPath } from '../documents/documentsList';
 
-export const summariesPath = (projectId: string) => `/api/v1/projects/${projectId}/summaries`;
+export const summariesPath = (projectId: string) => `${projectPath(projectId)}/summaries`;
 
 export type SummarySources = {
   documents: readonly ProjectDocument[];
@@ -18,7 +19,7 @@ export type SummarySources = {
 /** Everything that a summary can be made from, as it is on the server now. */
 export async function loadSummarySources(projectId: string): Promise<SummarySources> {
   const [{ data: documents }] = await Promise.all([
-    apiClient.get<ProjectDocument[]>(documentsPath(projectId)),
+    apiClient.get<ProjectDocument[]>(documentsPath(projectId), { fresh: true }),
     loadProjectMeetings(projectId),
   ]);
   return { documents, recordings: getProjectMeetings(projectId) ?? [] };
@@ -61,7 +62,7 @@ export const renameSummary = (
   changeServerList<ProjectSummary, ProjectSummary>(
     summariesPath(projectId),
     async () => {
-      const path = `${summariesPath(projectId)}/${summaryId}`;
+      const path = `${summariesPath(projectId)}/${encodeURIComponent(summaryId)}`;
       return (await apiClient.patch<ProjectSummary>(path, { title })).data;
     },
     (rows, renamed) => rows.map((row) => (row.id === renamed.id ? renamed : row)),

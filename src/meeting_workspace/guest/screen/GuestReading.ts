@@ -6,6 +6,7 @@ import { speakerOf, transcriptSegmentKey } from '../../transcript/segmentKeys';
 import { allSpeakers } from '../../transcript/Transcript';
 import type { GuestMeeting } from '../GuestMeeting';
 import { ShareImportantMarks } from './ShareImportantMarks';
+import { foldSearchText } from '../../../foundation/text/foldSearchText';
 
 export type GuestTab = Exclude<MeetingTab, 'notes'>;
 
@@ -63,10 +64,10 @@ export class GuestReading {
   readonly #isFound = (row: TranscriptSegment): boolean => {
     const speaker = this.speaker.getSnapshot();
     if (speaker !== allSpeakers && speakerOf(row) !== speaker) return false;
-    const query = this.query.getSnapshot().trim().toLowerCase();
+    const query = foldSearchText(this.query.getSnapshot()).trim();
     if (!query) return true;
     const translation = this.translationOf(row).getSnapshot()?.text ?? '';
-    return `${speakerOf(row)} ${row.text} ${translation}`.toLowerCase().includes(query);
+    return foldSearchText(`${speakerOf(row)} ${row.text} ${translation}`).includes(query);
   };
 
   readonly #star = (rows: Rows, marks: ReadonlySet<string>): Rows =>

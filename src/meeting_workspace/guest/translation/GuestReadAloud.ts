@@ -1,5 +1,6 @@
 import {
   createTextDeltaTracker,
+  finishedPhrases,
   normalizeTtsRuntime,
   shouldSpeakTranslation,
 } from '../../../meeting_capture/readAloud';
@@ -20,6 +21,8 @@ export type GuestVoice = Pick<
 type TranslatedSegment = {
   translation_text?: string | null;
   translation_language?: string | null;
+  translation_is_final?: boolean | null;
+  is_final?: boolean | null;
 };
 
 /** Speaks a translation that is still being written. */
@@ -77,7 +80,7 @@ export class GuestReadAloud {
   readonly speak = (segment: TranslatedSegment, id: string): void => {
     const { token, voice, settings } = this.#options;
     const { ttsLanguage: language, ttsVoice } = settings();
-    const { translation_text, translation_language } = segment;
+    const { translation_text, translation_language, translation_is_final } = segment;
     const isHeard = shouldSpeakTranslation({
       enabled: isReadAloudOn(settings()),
       text: translation_text,
@@ -89,14 +92,16 @@ export class GuestReadAloud {
     const key = `${id}:${baseLanguageCode(translation_language)}`;
     const speech = { runtime: this.#runtime, language, voice: ttsVoice };
     voice.setTtsResumeText({ ...speech, text });
-    const news = this.#tracker.push(key, text);
+    const isGrowing = segment.is_final === false || translation_is_final === false;
+    const spoken = isGrowing ? finishedPhrases(text, language) : text;
+    const news = this.#tracker.push(key, spoken);
     if (!news) return;
     voice.enqueueTranslationSpeech({
       ...speech,
       text: news,
       displayText: text,
       resumeText: text,
-      key: `share-live:${token}:${key}:${text}`,
+      key: `share-live:${token}:${key}:${spoken}`,
     });
   };
 

@@ -1,5 +1,4 @@
-/** Scripts that write no blanks between words. */
-const compactScripts = ['ja', 'zh', 'th', 'km', 'lo', 'my'];
+import { compactLanguages } from '../../../meeting_capture/readAloud';
 
 const sentence = /^[^]*?[.!?。！？](?:\s+|$)/u;
 
@@ -19,7 +18,7 @@ export function createSpeechChunker(
   language: string,
   { wordChunkSize = 4, compactChunkSize = 10 } = {},
 ) {
-  const isCompact = compactScripts.includes(language.toLowerCase());
+  const isCompact = compactLanguages.includes(language.toLowerCase());
   const words = new RegExp(`^\\s*(?:\\S+\\s+){${wordChunkSize}}`, 'u');
   let held = '';
 

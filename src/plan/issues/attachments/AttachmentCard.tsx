@@ -30,7 +30,7 @@ export function AttachmentCard({ file, attachments, onDelete }: AttachmentCardPr
     setError('');
     setDownloading(true);
     try {
-      const address = `${path}/${file.id}/download`;
+      const address = `${path}/${encodeURIComponent(file.id)}/download`;
       const { data } = await apiClient.get<Blob>(address, { responseType: 'blob' });
       await saveBlob(data, file.filename);
     } catch (failure) {

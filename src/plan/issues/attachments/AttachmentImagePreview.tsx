@@ -10,7 +10,7 @@ export function AttachmentImagePreview({ path, file }: AttachmentImagePreviewPro
   const [isInSight, setInSight] = useState(false);
   /** Null while it is on its way, empty when it can't be read. */
   const [address, setAddress] = useState<string | null>(null);
-  const source = `${path}/${file.id}/download`;
+  const source = `${path}/${encodeURIComponent(file.id)}/download`;
 
   useEffect(() => {
     if (!frame.current) return;

@@ -58,7 +58,7 @@ export function useAttachments(
     uploadIssueAttachment: (file) => void run(() => send(file)),
     remove: (file) =>
       run(async () => {
-        await deleteIfThere(`${path}/${file.id}`);
+        await deleteIfThere(`${path}/${encodeURIComponent(file.id)}`);
         await load();
       }),
   };

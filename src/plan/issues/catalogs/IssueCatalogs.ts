@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import type {
   Issue,
   IssueCatalogItem,
@@ -16,8 +17,10 @@ export type IssueCatalogsState = {
   failure: unknown;
 };
 
+const catalogNames = { label: 'issue-labels', milestone: 'issue-milestones' };
+
 export const catalogPath = (projectId: string, kind: CatalogKind): string =>
-  `/api/v1/projects/${projectId}/${kind === 'label' ? 'issue-labels' : 'issue-milestones'}`;
+  `${projectPath(projectId)}/${catalogNames[kind]}`;
 
 /** All entries of one kind, archived ones too. */
 export async function readCatalog<Item extends IssueCatalogItem>(

@@ -44,7 +44,10 @@ export function useCatalogEditing(kind: CatalogKind) {
     if (!body) return setError(issueText(language).invalid);
     write(() =>
       entry
-        ? apiClient.patch(`${path}/${entry.id}`, { ...body, expected_revision: entry.revision })
+        ? apiClient.patch(`${path}/${encodeURIComponent(entry.id)}`, {
+            ...body,
+            expected_revision: entry.revision,
+          })
         : apiClient.post(path, body),
     );
   }
@@ -75,7 +78,10 @@ export function useCatalogEditing(kind: CatalogKind) {
     reload,
     toggleArchived: ({ id, archived, revision }: IssueCatalogItem) =>
       write(() =>
-        apiClient.patch(`${path}/${id}`, { archived: !archived, expected_revision: revision }),
+        apiClient.patch(`${path}/${encodeURIComponent(id)}`, {
+          archived: !archived,
+          expected_revision: revision,
+        }),
       ),
   };
 }

@@ -128,7 +128,8 @@ export class Conversation {
 
   readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<boolean> =>
     this.#run(async () => {
-      if (attachmentId) await deleteIfThere(`${this.files.path}/${attachmentId}`);
+      if (attachmentId)
+        await deleteIfThere(`${this.files.path}/${encodeURIComponent(attachmentId)}`);
       this.write({ files: this.#draft.files.filter((file) => file.requestId !== requestId) });
     });
 
@@ -148,7 +149,7 @@ export class Conversation {
   /** Tells whether it is gone. */
   readonly remove = ({ id }: IssueComment): Promise<boolean> =>
     this.#run(async () => {
-      await deleteIfThere(`${this.#options.path}/comments/${id}`);
+      await deleteIfThere(`${this.#options.path}/comments/${encodeURIComponent(id)}`);
       if (this.#draft.edited?.id === id) this.resetComposer();
       await this.#readAgain();
     });
@@ -205,7 +206,7 @@ export class Conversation {
     const { body, mentions } = this.#draft;
     if (!body.trim()) throw new IssueRefusal('bodyRequired');
     try {
-      await apiClient.patch(`${this.#options.path}/comments/${id}`, {
+      await apiClient.patch(`${this.#options.path}/comments/${encodeURIComponent(id)}`, {
         body,
         mentioned_user_ids: mentions,
         expected_revision: revision,

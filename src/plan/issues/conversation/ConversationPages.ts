@@ -47,14 +47,15 @@ export class ConversationPages extends Store<ConversationEntries> {
   /** Reads the latest entries, in place of all that are held. */
   readonly load = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
+    const fresh = this.getSnapshot().comments.length > 0;
     this.patch({ isLoading: true });
     try {
       const [first, activity] = await Promise.all([
-        this.#comments(0, pageLength),
-        this.#activity(0),
+        this.#comments(0, pageLength, fresh),
+        this.#activity(0, fresh),
       ]);
       const offset = Math.max(0, first.total - pageLength);
-      const comments = offset > 0 ? await this.#comments(offset, pageLength) : first;
+      const comments = offset > 0 ? await this.#comments(offset, pageLength, fresh) : first;
       if (!isNewest()) return;
       this.set({
         comments: comments.items,
@@ -116,7 +117,7 @@ export class ConversationPages extends Store<ConversationEntries> {
     for (let offset = 0, total = 1; offset < total;) {
       // Each page tells where the next one begins.
       // oxlint-disable-next-line no-await-in-loop
-      const page = await this.#comments(offset, 100);
+      const page = await this.#comments(offset, 100, true);
       const found = page.items.find(({ id }) => id === commentId);
       if (found || page.items.length === 0) return found;
       offset += page.items.length;
@@ -125,16 +126,19 @@ export class ConversationPages extends Store<ConversationEntries> {
     return undefined;
   };
 
-  #comments(offset: number, limit: number): Promise<Part<IssueComment>> {
-    return this.#read('comments', offset, limit);
+  #comments(offset: number, limit: number, fresh = false): Promise<Part<IssueComment>> {
+    return this.#read('comments', { offset, limit }, fresh);
   }
 
-  #activity(offset: number): Promise<Part<IssueActivity>> {
-    return this.#read('activity', offset, pageLength);
+  #activity(offset: number, fresh = false): Promise<Part<IssueActivity>> {
+    return this.#read('activity', { offset, limit: pageLength }, fresh);
   }
 
-  async #read<Entry>(what: string, offset: number, limit: number): Promise<Part<Entry>> {
-    const params = { offset, limit };
-    return (await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { params })).data;
+  async #read<Entry>(
+    what: string,
+    params: { offset: number; limit: number },
+    fresh: boolean,
+  ): Promise<Part<Entry>> {
+    return (await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { params, fresh })).data;
   }
 }

@@ -1,6 +1,7 @@
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
+import { Collapsible } from '../../../foundation/widgets/Collapsible';
 import { FileDrop } from '../../../foundation/widgets/FileDrop';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Paperclip, Trash2 } from '../../../foundation/widgets/icons';
@@ -25,6 +26,7 @@ export function HandoffFields({ conversation, issue, draft, disabled }: HandoffF
   const { members, language } = usePlan();
   const texts = issueText(language);
   const { task_status_id: currentId, can_handoff: canHandOff, workflow_columns: columns } = issue;
+  const { assignees } = draft;
   const isBlocked = useStore(conversation.areColumnsDirty);
 
   return (
@@ -51,17 +53,20 @@ export function HandoffFields({ conversation, issue, draft, disabled }: HandoffF
         <StagedFiles conversation={conversation} files={draft.files} disabled={disabled} />
       </div>
       {canHandOff && (
-        <div className="HandoffFields-column">
+        <Collapsible
+          className="HandoffFields-people"
+          title={`${texts.assignees}${assignees.length > 0 ? ` (${assignees.length})` : ''}`}
+        >
           <MemberChecklist
             label={texts.assignees}
             members={members}
-            value={draft.assignees}
+            value={assignees}
             disabled={disabled}
             language={language}
-            onChange={(assignees) => conversation.write({ assignees })}
+            onChange={(ids) => conversation.write({ assignees: ids })}
           />
           <p className="Field-hint">{texts.keepAssignment}</p>
-        </div>
+        </Collapsible>
       )}
     </div>
   );

@@ -7,13 +7,15 @@ import { IssueAttachmentList } from '../attachments/IssueAttachmentList';
 import { useAttachments } from '../attachments/useAttachments';
 import { issueText } from '../texts/issueText';
 import { PostCard } from '../widgets/PostCard';
+import { issueDescriptionTexts } from './IssueDescription.texts';
 import type { IssueDesk } from './IssueDesk';
 
 type IssueDescriptionProps = { desk: IssueDesk; issue: Issue };
 
 /** What the issue is about, with its own files. */
 export function IssueDescription({ desk, issue }: IssueDescriptionProps) {
-  const texts = issueText(usePlan().language);
+  const { language } = usePlan();
+  const texts = issueText(language);
   const { items, total, isLoading } = useStore(desk.files);
   const attachments = useAttachments(desk.files);
 
@@ -22,7 +24,7 @@ export function IssueDescription({ desk, issue }: IssueDescriptionProps) {
       {issue.body ? (
         <MarkdownContent content={issue.body} />
       ) : (
-        <p className="PostCard-none">{texts.none}</p>
+        <p className="PostCard-none">{issueDescriptionTexts[language].noDescription}</p>
       )}
       <IssueAttachmentList
         files={items?.filter((file) => !file.comment_id) ?? []}

@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
 import { derive, Store, watch } from '../../../foundation/stores/Store';
@@ -46,7 +47,7 @@ export class IssueDesk {
   #seenTaskRevision = 0;
 
   constructor({ issueId, plan, lists }: IssueDeskOptions) {
-    this.#path = `/api/v1/projects/${plan.projectId}/issues/${issueId}`;
+    this.#path = `${projectPath(plan.projectId)}/issues/${encodeURIComponent(issueId)}`;
     this.#plan = plan;
     this.#lists = lists;
     const { items } = lists.state.getSnapshot().page;

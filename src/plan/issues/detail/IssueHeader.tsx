@@ -19,7 +19,7 @@ export function IssueHeader({ issue, onEdit }: IssueHeaderProps) {
   ];
   return (
     <header className="IssueHeader">
-      <h2 className="IssueHeader-title">
+      <h2 className="IssueHeader-title" tabIndex={-1}>
         {issue.title} <span className="IssueHeader-number">#{issue.number}</span>
       </h2>
       {issue.can_edit && (

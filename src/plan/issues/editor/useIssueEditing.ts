@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
@@ -29,7 +30,7 @@ function writeOf({ id, revision, draft: base }: Base, draft: IssueDraft): Write 
 
 /** The form of an issue, from its first letter to the server's answer. Without `issue` it makes one. */
 export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue) => void) {
-  const path = `/api/v1/projects/${usePlan().projectId}/issues`;
+  const path = `${projectPath(usePlan().projectId)}/issues`;
   const [base, setBase] = useState(() => baseOf(issue));
   const [draft, setDraft] = useState(base.draft);
   const [isSaving, setSaving] = useState(false);
@@ -57,7 +58,7 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     const body = { ...write.payload, request_id: request.current.id };
     try {
       const { data } = write.id
-        ? await apiClient.patch<Issue>(`${path}/${write.id}`, body)
+        ? await apiClient.patch<Issue>(`${path}/${encodeURIComponent(write.id)}`, body)
         : await apiClient.post<Issue>(path, body);
       lost.current = null;
       return data;
@@ -111,9 +112,11 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     },
     /** Begins anew with the issue as it is now. */
     reloadLatestIssue: () => {
-      if (isSaving) return;
+      const { id } = base;
+      if (isSaving || !id) return;
       void attempt(async () => {
-        const latest = baseOf((await apiClient.get<Issue>(`${path}/${base.id}`)).data);
+        const issuePath = `${path}/${encodeURIComponent(id)}`;
+        const latest = baseOf((await apiClient.get<Issue>(issuePath, { fresh: true })).data);
         request.current = null;
         lost.current = null;
         setBase(latest);

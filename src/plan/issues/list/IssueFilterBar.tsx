@@ -15,6 +15,9 @@ const sorts: readonly IssueSort[] = ['newest', 'activity'];
 
 type Choice = { id: string; name: string };
 
+const isGone = (chosen: string | undefined, choices: readonly { id: string }[]) =>
+  Boolean(chosen) && choices.every(({ id }) => id !== chosen);
+
 /** Picks the issues that the list shows. */
 export function IssueFilterBar() {
   const { plan, members, language } = usePlan();
@@ -23,6 +26,7 @@ export function IssueFilterBar() {
   const filters = useStore(lists.state, (state) => state.filters);
   const { labels, milestones } = useStore(lists.catalogs);
   const { schedules } = useStore(plan.versions);
+  const tasks = useStore(lists.taskOptions.options);
 
   const people = members.map(({ user_id: id, name }) => ({ id, name }));
   const plans = schedules.map(({ id, title }) => ({ id, name: title }));
@@ -37,6 +41,7 @@ export function IssueFilterBar() {
     <FilterSelect
       label={label}
       value={filters[key] ?? ''}
+      gone={isGone(filters[key], choices) && texts[choices === people ? 'inactive' : 'archived']}
       onChange={(id) => lists.filter({ [key]: id })}
     >
       <option value="">{texts.all}</option>
@@ -74,6 +79,7 @@ export function IssueFilterBar() {
         <FilterSelect
           label={texts.task}
           value={filters.task_id ?? ''}
+          gone={isGone(filters.task_id, tasks) && texts.archived}
           onFocus={() => void lists.taskOptions.loadIssueTaskOptions(scheduleId)}
           onChange={(id) => lists.filter({ task_id: id })}
         >

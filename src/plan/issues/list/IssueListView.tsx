@@ -31,7 +31,9 @@ export function IssueListView({ place, onCreate, onManageCatalogs }: IssueListVi
   return (
     <>
       <div className="IssuesHead">
-        <h2 className="IssuesHead-title">{texts.issues}</h2>
+        <h2 className="IssuesHead-title" tabIndex={-1}>
+          {texts.issues}
+        </h2>
         <Button size="small" icon={Tags} onClick={onManageCatalogs}>
           {texts.catalogs}
         </Button>

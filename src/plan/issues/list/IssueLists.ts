@@ -1,5 +1,7 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus, isCancelled } from '../../../foundation/api/failures';
+import type { RequestOptions } from '../../../foundation/api/transport';
 import type { Issue, IssueCatalogItem, IssueListPage } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
@@ -78,7 +80,7 @@ export class IssueLists {
   #pendingRun = new AbortController();
 
   constructor({ projectId, userId, now = Date.now }: IssueListsOptions) {
-    this.#path = `/api/v1/projects/${projectId}/issues`;
+    this.#path = `${projectPath(projectId)}/issues`;
     this.#userId = userId;
     this.#now = now;
     this.catalogs = new IssueCatalogs(projectId);
@@ -236,7 +238,10 @@ export class IssueLists {
     this.state.patch({ isLoading: next !== null && !staysOnScreen, failure: null });
     try {
       while (next !== null) {
-        const { data } = await this.#fetchPage(filters, next, offset, run.signal);
+        const { data } = await this.#fetchPage(filters, next, offset, {
+          signal: run.signal,
+          fresh: staysOnScreen,
+        });
         if (run.signal.aborted) return;
         const heldBefore: number = entry?.page.items.length ?? 0;
         entry = this.#withNewerRecords(extendIssueList(entry, filters, data), data.items);
@@ -255,10 +260,10 @@ export class IssueLists {
     this.state.patch({ isLoading: false });
   }
 
-  async #fetchPage(filters: IssueFilters, from: number, offset: number, signal: AbortSignal) {
+  async #fetchPage(filters: IssueFilters, from: number, offset: number, options: RequestOptions) {
     const query = new URLSearchParams(buildIssueQuery(filters, from));
     query.set('limit', String(Math.min(issuesPerPage, offset + issuesPerPage - from)));
-    return apiClient.get<IssueListPage>(`${this.#path}?${query}`, { signal });
+    return apiClient.get<IssueListPage>(`${this.#path}?${query}`, options);
   }
 
   /** Without a network, an answer saved earlier comes back: what was seen since then still holds. */
@@ -285,7 +290,10 @@ export class IssueLists {
     this.#triedIds.add(id);
     try {
       const options = { signal, background: true };
-      this.#known.set(id, (await apiClient.get<Issue>(`${this.#path}/${id}`, options)).data);
+      this.#known.set(
+        id,
+        (await apiClient.get<Issue>(`${this.#path}/${encodeURIComponent(id)}`, options)).data,
+      );
     } catch (failure) {
       // One issue that can't be read is no reason to trouble anybody; other failures may pass.
       const status = httpStatus(failure);

@@ -25,7 +25,7 @@ export const IssueRow = memo(function IssueRow({ issue }: { issue: Issue }) {
   ];
 
   return (
-    <li className="IssueRow">
+    <li className="IssueRow" data-issue-id={issue.id}>
       <IssueStateBadge className="IssueRow-badge" state={issue.state} language={language} />
       <div className="IssueRow-main">
         <div className="IssueRow-line">

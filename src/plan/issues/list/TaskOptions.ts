@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import type { Schedule } from '../../../foundation/records/plan';
 import { derive, Store } from '../../../foundation/stores/Store';
 
@@ -24,7 +25,7 @@ export class TaskOptions {
   );
 
   constructor(projectId: string) {
-    this.#path = `/api/v1/projects/${projectId}/schedules`;
+    this.#path = `${projectPath(projectId)}/schedules`;
   }
 
   readonly follow = ({ schedules, schedule }: KnownPlans): void => {
@@ -45,7 +46,9 @@ export class TaskOptions {
   async #read(scheduleId: string) {
     this.#reading.add(scheduleId);
     try {
-      const { data } = await apiClient.get<Schedule>(`${this.#path}/${scheduleId}`);
+      const { data } = await apiClient.get<Schedule>(
+        `${this.#path}/${encodeURIComponent(scheduleId)}`,
+      );
       // What the plan's own views have shown meanwhile is at least as new.
       if (!this.#byPlan.getSnapshot().has(scheduleId)) this.#keep(data);
     } finally {

@@ -14,7 +14,9 @@ export function IssueLabelChip({ label }: { label: { name: string; color?: strin
   return (
     <Pill>
       <LabelDot color={label.color} />
-      {label.name}
+      <span className="Truncate" title={label.name}>
+        {label.name}
+      </span>
     </Pill>
   );
 }

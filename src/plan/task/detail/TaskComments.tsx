@@ -1,3 +1,4 @@
+import { parseServerTime } from '../../../foundation/format/dates';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import type { TaskComment } from '../../../foundation/records/plan';
 import { useStore } from '../../../foundation/stores/Store';
@@ -19,6 +20,9 @@ type TaskCommentsProps = {
   run: (action: () => Promise<unknown>) => Promise<boolean>;
 };
 
+const timeOf = ({ created_at: time }: TaskComment) => parseServerTime(time)?.getTime() ?? 0;
+const byTime = (one: TaskComment, other: TaskComment) => timeOf(one) - timeOf(other);
+
 export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
   const { userId, admin, language } = usePlan();
   const t = taskPlanText(language);
@@ -27,8 +31,8 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
     <section className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.comments}</h3>
       <MoreEntries pages={desk.comments} label={t.more} disabled={busy} />
-      {/* They come newest first; the newest stands where the next one is written. */}
-      {items?.toReversed().map((comment) => (
+      {/* The newest stands where the next one is written. */}
+      {items?.toSorted(byTime).map((comment) => (
         <Comment key={comment.id} comment={comment}>
           {comment.created_by === userId && (
             <IconButton

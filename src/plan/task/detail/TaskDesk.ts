@@ -23,7 +23,8 @@ export class TaskDesk {
   #request: RequestId | null = null;
 
   constructor(plan: ProjectPlan, task: ScheduleTask) {
-    const path = `${plan.versions.path}/${task.schedule_id}/tasks/${task.id}`;
+    const planPath = `${plan.versions.path}/${encodeURIComponent(task.schedule_id)}`;
+    const path = `${planPath}/tasks/${encodeURIComponent(task.id)}`;
     this.#plan = plan;
     this.#taskId = task.id;
     this.#commentsPath = `${path}/comments`;
@@ -64,7 +65,7 @@ export class TaskDesk {
   };
 
   readonly deleteComment = async (commentId: string): Promise<void> => {
-    await deleteIfThere(`${this.#commentsPath}/${commentId}`);
+    await deleteIfThere(`${this.#commentsPath}/${encodeURIComponent(commentId)}`);
     if (readTexts(this.#taskId).edited?.id === commentId)
       writeTexts(this.#taskId, { edited: null });
     this.load();
@@ -99,12 +100,12 @@ export class TaskDesk {
   async #readComments({ anew = false } = {}): Promise<readonly TaskComment[]> {
     const { items } = this.comments.getSnapshot();
     if (items && !anew) return items;
-    if (await this.comments.load()) return this.comments.getSnapshot().items ?? [];
+    if (await this.comments.load({ fresh: true })) return this.comments.getSnapshot().items ?? [];
     throw new Error('Nobody knows which comments there are.');
   }
 
   #editComment(commentId: string, { body, mentioned_user_ids }: CommentText) {
-    const path = `${this.#commentsPath}/${commentId}`;
+    const path = `${this.#commentsPath}/${encodeURIComponent(commentId)}`;
     return apiClient.patch(path, { body: body.trim(), mentioned_user_ids });
   }
 }

@@ -1,3 +1,4 @@
+import { projectPath } from '../../../foundation/api/paths';
 import { useEffect, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
@@ -14,7 +15,7 @@ export function TaskRelatedIssues({ taskId }: { taskId: string }) {
   const texts = relatedIssuesTexts[language];
   const [issues] = useState(
     () =>
-      new EntryPages<Issue>(`/api/v1/projects/${projectId}/issues`, {
+      new EntryPages<Issue>(`${projectPath(projectId)}/issues`, {
         task_id: taskId,
         state: 'all',
         limit: 10,

@@ -15,7 +15,7 @@ export function slideHtmlToText(html: string): string {
   for (const lineBreak of body.querySelectorAll('br')) lineBreak.replaceWith('\n');
   return body.textContent
     .replace(/\u00a0/g, ' ')
-    .replace(/[ \t]+\n/g, '\n')
+    .replace(/(?<![ \t])[ \t]+\n/g, '\n')
     .replace(/\n{3,}/g, '\n\n')
     .trim();
 }

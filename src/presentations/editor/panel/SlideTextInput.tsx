@@ -3,6 +3,7 @@ import { CircleAlert } from '../../../foundation/widgets/icons';
 import { oneLine } from '../../editing/oneLine';
 import { slideTextLimits } from '../../editing/textLimits';
 import { FieldHead } from '../dialogs/FieldHead';
+import { afterPress } from './afterPress';
 import type { ContentTabProps } from './panelProps';
 import type { SlideTextField } from './PanelDialog';
 import { textFieldLabels } from './slideFieldLabels';
@@ -40,7 +41,7 @@ export function SlideTextInput({
     maxLength: slideTextLimits[field],
     'aria-invalid': isMissing || undefined,
     'aria-describedby': isMissing ? errorId : undefined,
-    onBlur: choosesTemplate ? onEndWriting : undefined,
+    onBlur: choosesTemplate ? () => afterPress(onEndWriting) : undefined,
     onChange: ({ currentTarget }: { currentTarget: { value: string } }) =>
       handleInput(currentTarget.value),
   };

@@ -56,6 +56,17 @@ it('gives up the formatting of a text with the first letter typed', async () => 
   expect(screen.getByLabelText('Slide title').getAttribute('maxlength')).toBe('120');
 });
 
+it('stays one panel beside a deck without slides', async () => {
+  const requests = { load: async () => ({ id: 'd1', title: 'Deck', slides: [] }) };
+  const editor = new DeckEditor({ requests: requests as unknown as DeckRequests, onClose() {} });
+  await editor.load();
+  const { container } = render(<EditorPanel editor={editor} language="en" canManage />, {
+    wrapper: LanguageProvider,
+  });
+  expect(container.children).toHaveLength(1);
+  expect(screen.getByRole('button', { name: 'Add slide' })).toHaveProperty('disabled', true);
+});
+
 it('offers the templates that suit the number of items', async () => {
   const { held } = await open('Content');
   const tiles = screen.getAllByRole('button', { name: /^(Template|Automatic)/ });

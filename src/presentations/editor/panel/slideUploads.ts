@@ -12,7 +12,7 @@ export async function uploadSlideImage(
 ): Promise<string> {
   const form = new FormData();
   appendImageSource(form, source);
-  const path = `/api/v1/presentations/${deckId}/slides/${slideIndex}/${place}`;
+  const path = `/api/v1/presentations/${encodeURIComponent(deckId)}/slides/${slideIndex}/${place}`;
   const { data } = await apiClient.post(path, form);
   const address = isRecord(data) ? (data.image_url ?? data.background_image_url) : null;
   if (typeof address === 'string' && address) return address;

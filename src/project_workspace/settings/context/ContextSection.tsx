@@ -15,12 +15,18 @@ import { contextSectionTexts } from './ContextSection.texts';
 /** In UTF-16 units, as text boxes count. */
 const longestNote = 1200;
 
-/** "Other" and an empty note are stored as nothing. */
-const contextToSave = ({ topic, domain, note }: MeetingContextForm): MeetingContext => ({
-  topic: topic === 'Other' ? null : topic,
-  domain: domain === 'Other' ? null : domain,
-  note: note.trim() || null,
-});
+/**
+ * What the user changed over what is stored, whose words may be none of ours. "Other" and an empty
+ * note are stored as nothing.
+ */
+function contextToSave(
+  stored: MeetingContext | null | undefined,
+  edits: Partial<MeetingContextForm>,
+): MeetingContext {
+  const { topic, domain, note }: MeetingContext = { ...stored, ...edits };
+  const chosen = (word: string | null | undefined) => (word && word !== 'Other' ? word : null);
+  return { topic: chosen(topic), domain: chosen(domain), note: note?.trim() || null };
+}
 
 /** What new meetings of the project are about, unless their makers say otherwise. */
 export function ContextSection() {
@@ -33,10 +39,9 @@ export function ContextSection() {
   const saveMeetingContext = () =>
     save(
       async () => {
-        await changeProject(project.id, (current) => {
-          const stored = normalizeMeetingContext(current.meeting_context);
-          return { meeting_context: contextToSave({ ...stored, ...edits }) };
-        });
+        await changeProject(project.id, (current) => ({
+          meeting_context: contextToSave(current.meeting_context, edits),
+        }));
         settle(edits);
       },
       { saved: 'projectContextSaved', failed: 'Could not save project context.' },

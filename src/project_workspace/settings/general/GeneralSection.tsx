@@ -7,8 +7,8 @@ import {
   workspaceCategories,
 } from '../../../foundation/projects/projectCategories';
 import {
-  normalizeProjectStatus,
   projectStatuses,
+  projectStatusLabel,
   statusLabels,
 } from '../../../foundation/projects/projectStatuses';
 import { useWorkspace } from '../../page/workspaceContext';
@@ -78,8 +78,13 @@ export function GeneralSection() {
         label={texts.projectStatusLabel}
         disabled={disabled}
         value={values.status}
-        onChange={({ target }) => edit({ status: normalizeProjectStatus(target.value) })}
+        onChange={({ target }) => edit({ status: target.value })}
       >
+        {!projectStatusLabel(values.status, language) && (
+          <option value={values.status} hidden>
+            &nbsp;
+          </option>
+        )}
         {projectStatuses.map((status) => (
           <option key={status} value={status}>
             {statusLabels[language][status]}

@@ -22,6 +22,12 @@ const unchanged = {
 
 it.each([
   ['what nobody touched stays', {}, {}, unchanged],
+  [
+    'words of another version stay',
+    { status: 'archived', workspace_category: 'robotics' },
+    {},
+    { ...unchanged, status: 'archived', workspace_category: 'robotics' },
+  ],
   ['no deadline', {}, { deadline_at: '' }, { ...unchanged, deadline_at: null }],
   ['an emptied description goes', {}, { description: ' ' }, { ...unchanged, description: '' }],
   [

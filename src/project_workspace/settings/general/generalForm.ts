@@ -3,16 +3,13 @@ import {
   normalizeProjectCategory,
   type ProjectCategory,
 } from '../../../foundation/projects/projectCategories';
-import {
-  normalizeProjectStatus,
-  type ProjectStatus,
-} from '../../../foundation/projects/projectStatuses';
 
 export type GeneralSettingsForm = {
   name: string;
   description: string;
   workspace_category: ProjectCategory;
-  status: ProjectStatus;
+  /** As it is stored: a word that this version doesn't know stays until another is chosen. */
+  status: string;
   /** "yyyy-mm-dd", or empty without one. */
   deadline_at: string;
 };
@@ -24,9 +21,15 @@ export const readGeneralSettings = (project: Project): GeneralSettingsForm => ({
   name: project.name,
   description: project.description ?? '',
   workspace_category: normalizeProjectCategory(project.workspace_category),
-  status: normalizeProjectStatus(project.status),
+  status: project.status || 'planning',
   deadline_at: project.deadline_at?.slice(0, 10) ?? '',
 });
+
+/** Older words become today's; one that says nothing to this version is kept. */
+function keptCategory(stored: string | null | undefined): string {
+  const category = normalizeProjectCategory(stored);
+  return category === 'other' && stored ? stored : category;
+}
 
 /** The fields to save: what the user changed over what the project holds now. */
 export function generalFields(
@@ -39,7 +42,7 @@ export function generalFields(
     name: form.name.trim(),
     // An empty one is sent only to take away what is there.
     ...((description || current.description) && { description }),
-    workspace_category: form.workspace_category,
+    workspace_category: edits.workspace_category ?? keptCategory(current.workspace_category),
     status: form.status,
     deadline_at: form.deadline_at ? `${form.deadline_at}T00:00:00Z` : null,
   };

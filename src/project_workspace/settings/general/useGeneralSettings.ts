@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import { changeProject, refreshProject } from '../../../foundation/stores/projectRecords';
 import { type RecordForm, useRecordForm } from '../../page/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
@@ -20,7 +21,7 @@ export type GeneralSettings = {
 async function uploadPicture(projectId: string, file: File) {
   const form = new FormData();
   form.append('file', file);
-  await apiClient.post(`/api/v1/projects/${projectId}/avatar`, form);
+  await apiClient.post(`${projectPath(projectId)}/avatar`, form);
   refreshProject(projectId);
 }
 

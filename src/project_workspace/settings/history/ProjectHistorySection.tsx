@@ -1,3 +1,4 @@
+import { projectPath } from '../../../foundation/api/paths';
 import { type FormEvent, useRef } from 'react';
 import { usePagedList } from '../../../foundation/lists/usePagedList';
 import type { ActivityEvent } from '../../../foundation/records/activity';
@@ -22,7 +23,7 @@ const pageSize = 20;
 export function ProjectHistorySection() {
   const { project, language } = useWorkspace();
   const texts = projectHistoryTexts[language];
-  const history = usePagedList<ActivityEvent>(`/api/v1/projects/${project.id}/history`, {
+  const history = usePagedList<ActivityEvent>(`${projectPath(project.id)}/history`, {
     pageSize,
     searchPauseMs: null,
   });

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { projectPath } from '../../../foundation/api/paths';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { isNativeApp } from '../../../foundation/network/networkStatus';
 import type { MobileNotificationPreferences } from '../../../foundation/records/project';
@@ -21,7 +22,7 @@ type State = 'loading' | 'ready' | 'saving' | 'saved' | 'error' | 'loadError';
 
 function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
   const texts = personalNotificationTexts[useLanguage().language];
-  const path = `/api/v1/projects/${projectId}/mobile-notification-preferences`;
+  const path = `${projectPath(projectId)}/mobile-notification-preferences`;
   const [state, setState] = useState<State>('loading');
   const [record, setRecord] = useState<MobileNotificationPreferences>({});
   const { values, edits, edit, settle } = useRecordForm({
@@ -54,7 +55,9 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     setState('saving');
     try {
       // Read anew: after a failed load, or a change on another phone, the card holds no true record.
-      const { data: current } = await apiClient.get<MobileNotificationPreferences>(path);
+      const { data: current } = await apiClient.get<MobileNotificationPreferences>(path, {
+        fresh: true,
+      });
       const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(path, {
         ...current,
         ...edits,

@@ -51,7 +51,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
         path,
         async () => {
           const { data } = partner
-            ? await apiClient.patch<null>(`${path}/${partner.id}`, changes)
+            ? await apiClient.patch<null>(`${path}/${encodeURIComponent(partner.id)}`, changes)
             : await apiClient.post<Partial<ProjectPartner> | null>(path, changes);
           return data;
         },
@@ -86,6 +86,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
       busy={isSaving}
       initialFocus={partner ? undefined : nameField}
       onClose={onClose}
+      onBack={onClose}
       onSubmit={() => void savePartner()}
       footer={
         <>

@@ -40,7 +40,7 @@ export function PartnersSection() {
     try {
       await changeServerList<ProjectPartner, unknown>(
         path,
-        () => apiClient.delete(`${path}/${partnerId}`),
+        () => apiClient.delete(`${path}/${encodeURIComponent(partnerId)}`),
         (rows) => rows.filter(({ id }) => id !== partnerId),
       );
       refreshProject(project.id);

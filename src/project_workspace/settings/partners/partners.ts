@@ -1,8 +1,9 @@
+import { projectPath } from '../../../foundation/api/paths';
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { foldSearchText } from '../../../foundation/text/foldSearchText';
 import type { PartnerDraft } from './emptyPartnerDraft';
 
-export const partnersPath = (projectId: string) => `/api/v1/projects/${projectId}/partners`;
+export const partnersPath = (projectId: string) => `${projectPath(projectId)}/partners`;
 
 /** What a partner can be filtered by: having this at all. */
 export type PartnerFilter = 'all' | 'email' | 'phone' | 'note';

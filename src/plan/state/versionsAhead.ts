@@ -1,0 +1,31 @@
+import { sessionChanges } from '../../foundation/api/storedSession';
+import { PlanVersions } from './PlanVersions';
+
+/** Long enough for the project's record; later the plan may be another one. */
+const keptMs = 10_000;
+
+let ahead: { projectId: string; session: number; versions: PlanVersions } | null = null;
+
+/**
+ * When a page begins with a plan, asks for it as soon as this code is here: it then travels beside the
+ * project's record, and not after it.
+ */
+export function readVersionsAhead(address: string): void {
+  const query = new URLSearchParams(address);
+  const projectId = query.get('id') ?? '';
+  // It becomes part of a path, and no project has vouched for it yet.
+  if (query.get('tab') !== 'schedule' || !/^[\w-]+$/.test(projectId)) return;
+  const versions = new PlanVersions(projectId);
+  versions.readAhead();
+  ahead = { projectId, session: sessionChanges(), versions };
+  setTimeout(() => (ahead = null), keptMs);
+}
+
+/** The versions of the project's plan, maybe already on their way. */
+export function versionsOf(projectId: string): PlanVersions {
+  const known = ahead;
+  ahead = null;
+  return known?.projectId === projectId && known.session === sessionChanges()
+    ? known.versions
+    : new PlanVersions(projectId);
+}

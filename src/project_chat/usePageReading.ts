@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+
+/** Less than this is a trembling finger. */
+const leastStepPx = 8;
+
+/** Whether the page was last scrolled down, and there is more of it to come. */
+export function usePageReading(): boolean {
+  const [isReading, setIsReading] = useState(false);
+  useEffect(() => {
+    let lastY = window.scrollY;
+    function follow() {
+      const { scrollHeight, clientHeight } = document.documentElement;
+      const y = window.scrollY;
+      // Beyond its ends the page of an iPhone springs back.
+      const isAtEnd = y <= 0 || y >= scrollHeight - clientHeight - 1;
+      if (!isAtEnd && Math.abs(y - lastY) < leastStepPx) return;
+      setIsReading(!isAtEnd && y > lastY);
+      lastY = y;
+    }
+    window.addEventListener('scroll', follow, { passive: true });
+    return () => window.removeEventListener('scroll', follow);
+  }, []);
+  return isReading;
+}
