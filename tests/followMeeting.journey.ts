@@ -41,7 +41,8 @@ test('a member reads along in a meeting, from its first words to its summary', a
   const member = await openAsMinh(browser, { service, id, viewport: wide });
   await expect(member.getByText('Viewing live transcript.')).toBeVisible();
   await speech.now({ type: 'replay', speechSeconds: 100, forMs: 300 });
-  await expect(sentencesOf(member).nth(32)).toBeInViewport();
+  await expect(sentencesOf(member).nth(32)).toBeAttached();
+  await expect(sentencesOf(member).last()).toBeInViewport();
 
   const draft = member.getByPlaceholder('Add a note...');
   const write = async (note: string) => {

@@ -105,7 +105,10 @@ export class LiveMeeting {
 
   /** The host has come, for the first time or again. */
   open(host: Person, line: Member | null) {
+    // There is room for one host's line, and the former gets no word of it.
+    const former = this.#hostLine;
     this.#hostLine = line;
+    if (former !== line) former?.dismiss?.();
     this.#state = 'recording';
     this.#sessionId = randomBytes(16).toString('hex');
     Object.assign(this.record, {

@@ -33,7 +33,11 @@ export class OwnerLine {
     this.#options = options;
     this.end = options.end;
     this.meeting = options.meeting;
-    this.#member = { person: options.owner, say: (event) => this.end.say(event) };
+    this.#member = {
+      person: options.owner,
+      say: (event) => this.end.say(event),
+      dismiss: () => this.end.close(1000),
+    };
   }
 
   begin(differences: object = {}) {

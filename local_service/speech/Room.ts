@@ -10,7 +10,12 @@ import type { RoomFault } from './faults.ts';
 export type RoomEvent = { type: string; [field: string]: unknown };
 
 /** One open line into the room. */
-export type Member = { person: Person; say: (event: RoomEvent) => void };
+export type Member = {
+  person: Person;
+  say: (event: RoomEvent) => void;
+  /** Another line has taken the place of this one. */
+  dismiss?: () => void;
+};
 
 /** The people of one live meeting: what one of them does, all of them hear. */
 export class Room {

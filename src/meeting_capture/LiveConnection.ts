@@ -25,13 +25,17 @@ export class LiveConnection {
   #listener: ConnectionListener | null = null;
   readonly #backlog: ((listener: ConnectionListener) => void)[] = [];
   readonly #releases: (() => void)[] = [];
+  hasOpened = false;
   #frames = 0;
   #bytes = 0;
 
   constructor(socket: WebSocket) {
     this.socket = socket;
     socket.binaryType = 'arraybuffer';
-    socket.onopen = () => this.#tell((listener) => listener.onOpen?.());
+    socket.onopen = () => {
+      this.hasOpened = true;
+      this.#tell((listener) => listener.onOpen?.());
+    };
     socket.onmessage = ({ data }) => {
       this.#listener?.onSignOfLife?.();
       const message = readServerMessage(data);

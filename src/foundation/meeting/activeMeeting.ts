@@ -24,6 +24,8 @@ export type ActiveMeetingSummary = {
   latestText: string;
   latestTranslationText: string;
   latestSpeaker: string;
+  /** Somebody asks the user to be let in. */
+  isGuestWaiting?: boolean;
 };
 
 /** What a caller gives to host a meeting. */
@@ -104,14 +106,6 @@ export const isLiveElsewhere = (
   recordingId: string,
 ): boolean => activeMeeting?.recordingId !== recordingId && isSessionLive(activeMeeting?.state);
 
-/**
- * Whether no meeting can be started in this project: one of it is hosted, or a session is live
- * wherever.
- */
-export const hasActiveMeeting = (
-  activeMeeting: ActiveMeetingSummary | null,
-  projectId: string,
-): boolean =>
-  activeMeeting !== null &&
-  activeMeeting.state !== 'done' &&
-  (activeMeeting.projectId === projectId || isSessionLive(activeMeeting.state));
+/** Whether no meeting can be started now. Whoever only looks at one can start another. */
+export const hasActiveMeeting = (activeMeeting: ActiveMeetingSummary | null): boolean =>
+  isSessionLive(activeMeeting?.state);

@@ -131,3 +131,15 @@ it('looks for interrupted meetings while it has none that can be reached', () =>
   expect(findUnfinished).toHaveBeenCalledTimes(2);
   disconnect();
 });
+
+it.each<[RecordingSessionState, string | undefined]>([
+  ['idle', undefined],
+  ['recording', 'm'],
+])('with the card of a meeting whose own session is "%s" it leaves %s', (state, kept) => {
+  const { host, report, shown } = hostOn('/dashboard');
+  host.openMeetingWorkspace(requestFor('m'));
+  report(state);
+  host.minimizeMeetingWorkspace();
+  host.dismiss();
+  expect(shown()[0]).toBe(kept);
+});

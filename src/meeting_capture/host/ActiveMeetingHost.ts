@@ -169,7 +169,12 @@ export class ActiveMeetingHost {
 
   readonly expandMeetingWorkspace = (): void => this.#show(true);
 
-  readonly dismiss = (): void => this.state.patch({ isDismissed: true });
+  /** Closes card or notice. With the card of a meeting that they don't run the user leaves its room. */
+  readonly dismiss = (): void => {
+    const { hosted, activeMeeting } = this.state.getSnapshot();
+    if (hosted && activeMeeting?.state === 'idle') this.closeMeetingWorkspace();
+    this.state.patch({ isDismissed: true });
+  };
 
   /** What a workspace tells of its meeting. One that was replaced may still be finishing its work. */
   readonly report = (key: number, activeMeeting: ActiveMeetingSummary): void => {

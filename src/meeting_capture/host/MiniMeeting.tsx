@@ -43,6 +43,7 @@ export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
         <span className="MiniMeeting-name Truncate">{meeting.recordingName}</span>
         <LatestWords meeting={meeting} />
       </button>
+      <output className="MiniMeeting-guest">{meeting.isGuestWaiting && 'Guest waiting'}</output>
       <IconButton
         size="small"
         icon={X}

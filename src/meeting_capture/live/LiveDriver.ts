@@ -37,6 +37,10 @@ export type LiveMeeting = {
   /** The line dropped, and will be opened again if the meeting has a name on the server. */
   onDropped: () => void;
   onConnected: (isConnected: boolean) => void;
+  /** A connection opened and never came to "ready": the server may still count it as the host's. */
+  onUnanswered: () => void;
+  /** Before the line is opened again: whether the meeting has gone on elsewhere, and is over here. */
+  isTakenOver: () => Promise<boolean>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */
   onLost: (error?: string) => void;
   /** Paused or resumed by other means than this page, and already in force. */

@@ -79,7 +79,11 @@ export class LiveLine {
     steps: { connecting: (server: string) => string; failed: string },
   ) {
     const { clock, openSocket, meeting } = this.#options;
-    const { trace, onDropped: onFailed } = meeting;
+    const { trace } = meeting;
+    const onFailed = ({ hasOpened }: { hasOpened: boolean }) => {
+      meeting.onDropped();
+      if (hasOpened) meeting.onUnanswered();
+    };
     // Only its type: the names that it carries are not known before "ready".
     const onProviderMessage = ({ type }: ServerMessage) => meeting.hearMessage({ type });
     return connect({ urls, signal, steps, clock, openSocket, trace, onProviderMessage, onFailed });
@@ -134,6 +138,7 @@ export class LiveLine {
 
   async #openAgain(): Promise<void> {
     const { meeting, urls, beforeReconnect } = this.#options;
+    if (await meeting.isTakenOver()) throw new ConnectionFailure('The meeting goes on elsewhere.');
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
     const candidates = urls(await this.#token(), meeting.facts.recordingId);

@@ -21,6 +21,8 @@ type LiveListenerOptions = {
   screen: () => LiveRecordingOptions;
   send: (message: ClientMessage) => void;
   onProviderBack: () => void;
+  /** The server has let another session of the same user run the meeting. */
+  onOtherHost: (liveSessionId: string) => void;
   onCompleted: (result: FinalizeResult & { completed: true }) => void;
 };
 
@@ -60,13 +62,24 @@ export class LiveListener {
 
   hearMessage(message: ServerMessage): void {
     const { facts, store } = this.#options;
-    if (facts.isOver || this.#isOfAnotherMeeting(message)) return;
+    if (facts.isOver) return;
+    const otherHost = this.#otherHost(message);
+    if (otherHost) return this.#options.onOtherHost(otherHost);
+    if (this.#isOfAnotherMeeting(message)) return;
     try {
       for (const effect of store.transcript.hear(message)) this.#apply(effect);
     } catch (error) {
       // The screen or the read-aloud failed over this message; the next ones must still be heard.
       console.error('[Velmio WS]', redactTokens(String(error)));
     }
+  }
+
+  #otherHost(message: ServerMessage): string | null {
+    const { recordingId, liveSessionId } = this.#options.facts;
+    const { type, live_owner_connected: isHere, live_session_id: id } = message;
+    if (type !== 'owner_connection' || isHere !== true || typeof id !== 'string') return null;
+    const isThisMeeting = (message.recording_id ?? recordingId) === recordingId;
+    return isThisMeeting && liveSessionId !== null && id !== liveSessionId ? id : null;
   }
 
   #isOfAnotherMeeting({ recording_id, live_session_id }: ServerMessage): boolean {

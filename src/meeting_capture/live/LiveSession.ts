@@ -38,6 +38,9 @@ const microphoneErrors = [530, 531, 532, 533].map(recordingErrorText);
 const microphoneErrorText = (error: unknown): string =>
   recordingErrorText(microphoneErrorCode(error) ?? 532);
 
+/** So long a server may take to notice that a connection is dead. */
+const ghostLastsMs = 60_000;
+
 const runningStates: readonly RecordingSessionState[] = ['connecting', 'recording', 'paused'];
 const nothingBeingSaid = { partialSegments: emptyTranscript.partialSegments };
 
@@ -58,6 +61,8 @@ export class LiveSession {
   #unusedStream: MediaStream | null;
   /** Grows with every pause, resume and end: a slow resume then sees that it is outdated. */
   #intentions = 0;
+  /** Until then another session on the server may be one of this page's own that never came to be. */
+  #ghostUntilMs = -Infinity;
 
   constructor(options: LiveRecordingOptions, services: LiveSessionServices) {
     this.#options = options;
@@ -245,6 +250,13 @@ export class LiveSession {
     if (this.#driver === driver) this.#releaseCapture();
   };
 
+  /** Whether this device records the meeting already, though this page has not begun to. */
+  readonly isHeldByPhone = (recordingId: string): Promise<boolean> =>
+    this.#services.isPhoneRecording(recordingId).catch(() => false);
+
+  /** The meeting goes on without this session: the server is not asked to end it. */
+  readonly leave = (): void => this.#end('idle');
+
   readonly changeMicrophone = async (
     deviceId: string | null,
     label: string | null = null,
@@ -303,6 +315,7 @@ export class LiveSession {
       screen: () => this.#options,
       send: (message) => this.#driver?.send(message),
       onProviderBack: () => this.#driver?.onProviderBack(),
+      onOtherHost: (liveSessionId) => this.#yieldTo(liveSessionId),
       onCompleted: (result) => this.#complete(result),
     });
     const meeting: LiveMeeting = {
@@ -324,6 +337,16 @@ export class LiveSession {
       hearMessage: (message) => listener.hearMessage(message),
       onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
       onConnected: (isConnected) => this.#onConnected(isConnected),
+      onUnanswered: () => {
+        this.#ghostUntilMs = this.#services.clock.monotonicMs() + ghostLastsMs;
+      },
+      isTakenOver: async () => {
+        if (facts.recordingId) {
+          const find = this.#services.findHostSession(facts.recordingId);
+          this.#yieldTo(await find.catch(() => null));
+        }
+        return facts.isOver;
+      },
       onLost: (error) => this.#onLost(error),
       onPausedOutside: (isPaused) => {
         if (isPaused !== facts.isPaused && !facts.isStopPending) this.#showPause(isPaused);
@@ -372,6 +395,15 @@ export class LiveSession {
     const { isStopPending } = this.#facts;
     this.#end('done', error);
     if (isStopPending) this.#options.onStopError?.(error);
+  }
+
+  /** Two sessions of one meeting would store everything twice, or throw each other out. */
+  #yieldTo(liveSessionId: string | null) {
+    const { liveSessionId: own, isOver } = this.#facts;
+    const isGhost = this.#services.clock.monotonicMs() < this.#ghostUntilMs;
+    if (isOver || !liveSessionId || !own || liveSessionId === own || isGhost) return;
+    this.leave();
+    this.#options.onTakenOver?.();
   }
 
   async #onSilent({ reports }: LiveMeeting) {

@@ -16,6 +16,8 @@ import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
+import { findHostSession } from '../viewer/findHostSession';
+import { isPhoneRecording } from './isPhoneRecording';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
@@ -96,6 +98,8 @@ export const browserServices: LiveSessionServices = {
   },
   readTranscript: async (recordingId) =>
     (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`)).data,
+  findHostSession,
+  isPhoneRecording,
   createDriver: createPageDriver,
   createPhoneDriver,
   clientMetadata: getClientMetadata,

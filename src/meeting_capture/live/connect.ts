@@ -91,7 +91,7 @@ type Attempt = Handshake & {
   openSocket: (url: string) => WebSocket;
   steps: { connecting: (server: string) => string; failed: string };
   /** An address was given up, and with it all that its server said of the provider. */
-  onFailed: () => void;
+  onFailed: (how: { hasOpened: boolean }) => void;
 };
 
 /** Opens the first address that completes the handshake; fails with what the last one said. */
@@ -110,7 +110,7 @@ export async function connect(
     } catch (error) {
       trace.step(steps.failed, error);
       connection?.close();
-      onFailed();
+      onFailed({ hasOpened: connection?.hasOpened ?? false });
       lastFailure = error;
     }
   }

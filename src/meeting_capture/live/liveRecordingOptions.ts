@@ -45,6 +45,8 @@ export type LiveRecordingOptions = {
   /** No sound could be had; the code is a recording error code. */
   onStartError?: (code: number) => void | Promise<void>;
   onRoomEvent?: (message: ServerMessage) => void;
+  /** The meeting goes on in another tab or on another device; the session here is over. */
+  onTakenOver?: () => void;
 };
 
 export function meetingSettings(

@@ -148,6 +148,8 @@ export function liveSession(
   let loudness = 0;
   /** As many samples of sound that never repeats. */
   const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
+  /** Whoever else runs the meeting, as the server would tell. */
+  const rival = { sessionId: null as string | null, isPhoneItself: false };
   let tokens = 0;
   const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
@@ -165,6 +167,8 @@ export function liveSession(
     ensureOnline: () => true,
     readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
+    findHostSession: () => Promise.resolve(rival.sessionId),
+    isPhoneRecording: () => Promise.resolve(rival.isPhoneItself),
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
       new PageDriver(
@@ -212,6 +216,7 @@ export function liveSession(
     stored,
     microphone,
     renewal,
+    rival,
     pass,
     line: () => lines.at(-1)!,
     speak,

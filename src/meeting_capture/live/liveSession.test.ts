@@ -404,3 +404,58 @@ it('hears on when the screen fails over a message, and keeps its clock at rest i
   const { segments, elapsedSeconds } = session.getSnapshot();
   expect([segments.length, elapsedSeconds]).toEqual([1, 7]);
 });
+
+const otherHost = {
+  type: 'owner_connection',
+  recording_id: 'm1',
+  live_session_id: 'phone',
+  live_owner_connected: true,
+};
+
+it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolean]>([
+  ['the server says so', async ({ line }) => line().say(otherHost), true],
+  [
+    'the line was closed in favour of another',
+    async ({ line, rival, pass }) => {
+      rival.sessionId = 'phone';
+      line().drop({ code: 1000 });
+      await pass(500);
+    },
+    true,
+  ],
+  [
+    'the server still counts the dropped line',
+    async ({ line, rival, pass }) => {
+      rival.sessionId = 'here';
+      line().drop();
+      await pass(500);
+    },
+    false,
+  ],
+  [
+    'the server counts a line that never answered',
+    async ({ line, rival, pass }) => {
+      line().drop();
+      await pass(500);
+      line().open();
+      rival.sessionId = 'unanswered';
+      line().drop();
+      await pass(1000);
+    },
+    false,
+  ],
+])('gives the meeting up when it goes on elsewhere: %s', async (_name, befall, isGivenUp) => {
+  const onTakenOver = vi.fn<() => void>();
+  const held = liveSession({ onTakenOver });
+  await held.begin({ live_session_id: 'here' });
+  await befall(held);
+  const lines = held.lines.length;
+  await held.pass(60_000);
+  expect(onTakenOver).toHaveBeenCalledTimes(isGivenUp ? 1 : 0);
+  expect(held.session.getSnapshot()).toMatchObject({
+    state: isGivenUp ? 'idle' : 'recording',
+    error: null,
+  });
+  expect(held.lines.length > lines).toBe(!isGivenUp);
+  expect(held.lines.flatMap(({ received }) => received)).not.toContain('stop');
+});

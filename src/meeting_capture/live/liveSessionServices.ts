@@ -23,6 +23,13 @@ export type LiveSessionServices = {
   createPhoneDriver?: (request: DriverRequest) => LiveDriver | null;
   /** All that the server has stored of a running meeting. */
   readTranscript: (recordingId: string) => Promise<unknown>;
+  /**
+   * The server's name for the session of whoever runs the meeting now; null while nobody does, or
+   * when there is no telling.
+   */
+  findHostSession: (recordingId: string) => Promise<string | null>;
+  /** Whether the phone records the meeting by itself: a start would only join it. */
+  isPhoneRecording: (recordingId: string) => Promise<boolean>;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;

@@ -6,7 +6,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { RoomCommands } from '../room/RoomCommands';
 import { ActionError } from './ActionError';
 import type { LiveSource } from './LiveSource';
-import { type MeetingFacts, meetingFacts } from './meetingFacts';
+import { type MeetingFacts, meetingFacts, type MeetingPlace } from './meetingFacts';
 import type { MeetingRecord } from './MeetingRecord';
 import { shownElapsedSeconds } from './shownValues';
 
@@ -34,13 +34,14 @@ type Circumstances = {
   projectRole: Readable<ProjectRole | null>;
   /** The end was asked for, and its answer is awaited. */
   isEnding: Readable<boolean>;
+  place: Readable<MeetingPlace>;
   /** Whether the user's own session is live in another meeting. */
   isLiveElsewhere: Readable<boolean>;
 };
 
 export function deskContext(
   sources: DeskSources,
-  { projectRole, isEnding, isLiveElsewhere }: Circumstances,
+  { projectRole, isEnding, place, isLiveElsewhere }: Circumstances,
 ): DeskContext {
   const { userId, record, live, clock } = sources;
   const facts = derive(
@@ -51,15 +52,17 @@ export function deskContext(
       derive([live], ({ following }) => following),
       derive([live], ({ isEndConfirmed }) => isEndConfirmed),
       isEnding,
+      place,
       isLiveElsewhere,
     ],
-    (recording, role, state, following, isEndConfirmed, ending, elsewhere) =>
+    (recording, role, state, following, isEndConfirmed, ending, heldAt, elsewhere) =>
       meetingFacts({
         recording,
         userId,
         projectRole: role,
         live: { state, following, isEndConfirmed },
         isEnding: ending,
+        place: heldAt,
         isLiveElsewhere: elsewhere,
       }),
     isSameData,

@@ -52,17 +52,21 @@ const ownLiveState = (session: LiveSession): Readable<LiveState> =>
   }));
 
 function joinLiveStates(session: LiveState, viewed: ViewedMeeting): LiveState {
-  const hasBeenViewed = viewed.isOn || viewed.state !== 'unknown';
-  if (isSessionLive(session.state) || !hasBeenViewed) return session;
-  if (!viewed.isOn && session.state !== 'idle') return session;
   const { segments, partialSegments, elapsedSeconds, isConnected, state, notice } = viewed;
+  // What was read stays until the own session has got it from the server.
+  if (session.state === 'connecting' && viewed.isOn)
+    return { ...session, segments, elapsedSeconds };
+  // So do one's own words, until the feed of whoever has taken the meeting over has them.
+  const isBehind = !isConnected && segments.length < session.segments.length;
+  if (isSessionLive(session.state) || state === 'unknown' || isBehind) return session;
+  if (!viewed.isOn && session.state !== 'idle') return session;
   return {
     ...session,
     state: 'idle',
     segments,
     partialSegments,
     elapsedSeconds,
-    following: isConnected && state !== 'unknown' ? state : null,
+    following: isConnected ? state : null,
     hostRecordingNotice: isConnected ? notice : null,
   };
 }

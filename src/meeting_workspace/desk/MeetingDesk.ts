@@ -26,6 +26,7 @@ import { type DeskContext, deskContext } from './DeskContext';
 import { liveSource } from './LiveSource';
 import { meetingContents } from './meetingContents';
 import type { MeetingDeskHandlers } from './MeetingDeskHandlers';
+import type { MeetingPlace } from './meetingFacts';
 import { MeetingLoader } from './MeetingLoader';
 import { MeetingRecord } from './MeetingRecord';
 import { meetingSummary } from './meetingSummary';
@@ -104,6 +105,7 @@ function deskParts({
   const record = new MeetingRecord(recordingId, initialRecording);
   const projectRole = new ProjectRoleStore();
   const endDialog = new Store<EndDialog>('closed');
+  const place = new Store<MeetingPlace>('here');
   const session = createSession({ projectId: '', initialAudioStream });
   const feed = createFeed(recordingId, {
     onReady: (message) => followed.takeRoom(message),
@@ -117,6 +119,7 @@ function deskParts({
     {
       projectRole,
       isEnding: derive([endDialog], (dialog) => dialog === 'ending'),
+      place,
       isLiveElsewhere,
     },
   );
@@ -147,12 +150,15 @@ function deskParts({
   const running = new RunningMeeting({
     ...context,
     session,
+    place,
     settings,
     ending,
     roomEvents,
     handlers,
   });
   const followed = new FollowedMeeting({ ...context, feed, notes, people, summaries });
+  const isShown = new Store(true);
+  const joinRequests = new JoinRequests({ ...context, people, isShown });
 
   return {
     ...context,
@@ -165,7 +171,9 @@ function deskParts({
     ending,
     running,
     followed,
-    joinRequests: new JoinRequests({ ...context, people }),
+    /** False while the screen is only kept, and another page is shown. */
+    isShown,
+    joinRequests,
     title: new MeetingTitle(context),
     deletion: new MeetingDeletion(context, () =>
       handlers.getSnapshot().onDeleted?.(meetingListHref(record.getSnapshot())),
@@ -175,9 +183,16 @@ function deskParts({
     conversation: new MeetingConversation(),
     /** The phone's open section. */
     tab: new Store<MeetingTab>('transcript'),
-    problems: meetingProblems(context, loader.error),
+    problems: meetingProblems(
+      context,
+      derive([loader.error, notes.loadError], (whole, part) => whole ?? part),
+    ),
     /** The meeting as the rest of the app is told of it. */
-    summary: derive([record, live, rows.timeline], meetingSummary, isSameData),
+    summary: derive(
+      [record, live, rows.timeline, derive([joinRequests.waiting], (guests) => guests.length > 0)],
+      meetingSummary,
+      isSameData,
+    ),
   };
 }
 
@@ -197,6 +212,7 @@ const meetingProblems = (
 
 function deskLife({
   record,
+  notes,
   projectRole,
   transcript,
   marks,
@@ -221,6 +237,7 @@ function deskLife({
       const former = takeClosingWork(record.recordingId);
       if (former?.stars) void marks.awaitStars(former.stars);
       if (former?.summary) void summaries.awaitSummary(former.summary);
+      if (former) void notes.awaitUnsaved(former.unsavedNote());
       releases.push(
         watch(record, projectRole.follow),
         watch(transcript.state, promoteStars),

@@ -61,6 +61,7 @@ export function MeetingDeskProvider({
   }, [desk, recordingId, initialRecording]);
   useEffect(() => desk.transcript.setOrder(order), [desk, order]);
   useEffect(() => desk.language.set(language), [desk, language]);
+  useEffect(() => desk.isShown.set(isShown), [desk, isShown]);
   useKeepAwake(useStore(desk.facts, ({ isLive }) => isLive));
   useEffect(
     () =>

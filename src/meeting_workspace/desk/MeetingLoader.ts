@@ -1,13 +1,21 @@
-import { detailText } from '../../foundation/api/failures';
+import { detailText, httpStatus } from '../../foundation/api/failures';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, Store, watch } from '../../foundation/stores/Store';
 import type { DeskContext } from './DeskContext';
 import type { MeetingContents } from './meetingContents';
-import { isFileInWork, isFinished } from './meetingFacts';
+import { isFinished, type MeetingFacts } from './meetingFacts';
 
-const filePollMs = 3000;
+const pollMs = 3000;
 /** By then what was said has been stored, and a reader rarely sets the next star. */
 const starWaitsMs = 5000;
+
+/** A file in work, a meeting that hasn't begun, one whose room can't be heard: only the record tells. */
+const changesUnheard = ({
+  isFileInWork,
+  isLiveCapable,
+  isSessionLive,
+  isFollowing,
+}: MeetingFacts) => isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
 
 type MeetingParts = DeskContext & MeetingContents;
 
@@ -24,7 +32,7 @@ export class MeetingLoader {
   #loads = 0;
   /** How the transcript was asked for; null while the record that decides it is on its way. */
   #loadedAsFinished: boolean | null = null;
-  #stopPolling: (() => void) | null = null;
+  #stopPolling = () => {};
   #stopFollowing = () => {};
   #stopWaiting = () => {};
 
@@ -33,11 +41,12 @@ export class MeetingLoader {
   }
 
   readonly open = (): void => {
-    const { record, people, marks } = this.#parts;
+    const { record, facts, people, marks } = this.#parts;
     void people.load();
     void this.#load({ withRecord: record.getSnapshot() === null });
     const ends = [
       watch(record, this.#followRecord),
+      watch(derive([facts], changesUnheard), this.#poll),
       watch(
         derive([marks.stars], ({ spoken }) => spoken),
         this.#storeStars,
@@ -65,7 +74,7 @@ export class MeetingLoader {
     try {
       await Promise.all([
         this.#loadTranscript({ withRecord }),
-        notes.notes.load(),
+        notes.load(),
         documents.documents.load(),
       ]);
     } catch (error) {
@@ -96,24 +105,30 @@ export class MeetingLoader {
   }
 
   readonly #followRecord = (recording: Recording | null): void => {
-    const { record, clock } = this.#parts;
     const isOther = this.#loadedAsFinished !== isFinished(recording);
     if (this.#loadedAsFinished !== null && isOther) void this.#load({ withRecord: false });
-
-    if (isFileInWork(recording)) {
-      const refresh = () => void record.load({ background: true }).catch(() => undefined);
-      this.#stopPolling ??= clock.every(filePollMs, refresh);
-    } else this.#endPolling();
   };
 
-  #endPolling() {
-    this.#stopPolling?.();
-    this.#stopPolling = null;
+  readonly #poll = (isOn: boolean): void => {
+    this.#stopPolling();
+    if (isOn) this.#stopPolling = this.#parts.clock.every(pollMs, () => void this.#refresh());
+  };
+
+  async #refresh() {
+    const { record } = this.#parts;
+    try {
+      await record.load({ background: true });
+    } catch (error) {
+      if (httpStatus(error) !== 404) return;
+      // Somebody has deleted it: nothing that its screen says holds any more.
+      this.error.set(detailText(error, 'Could not load meeting detail.'));
+      record.set(null);
+    }
   }
 
   readonly dispose = (): void => {
     this.#stopFollowing();
     this.#stopWaiting();
-    this.#endPolling();
+    this.#stopPolling();
   };
 }

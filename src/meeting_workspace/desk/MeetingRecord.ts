@@ -3,6 +3,9 @@ import { meetingPath } from '../../foundation/api/paths';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 
+const pick = <Row extends object>(row: Row, fields: object): Partial<Row> =>
+  Object.fromEntries(Object.entries(row).filter(([name]) => name in fields)) as Partial<Row>; // some of its own entries
+
 /**
  * The server's record of one meeting. Each answer replaces it whole, so writes go one after another,
  * and a read that began before a write was answered changes nothing.
@@ -44,8 +47,14 @@ export class MeetingRecord extends Store<Recording | null> {
   readonly change = (part: string, fields: () => Partial<Recording>): Promise<Recording> => {
     const write = async () => {
       const sent = fields();
+      const turn = this.#appliedTurn;
       const { data } = await apiClient.patch<Recording>(`${this.path}/${part}`, sent);
-      const recording = { ...sent, ...data };
+      const held = this.getSnapshot();
+      // What came meanwhile may be newer than the rest of this answer: the meeting may have ended.
+      const isOutdated = held !== null && turn !== this.#appliedTurn;
+      const recording = isOutdated
+        ? { ...held, ...pick({ ...sent, ...data }, sent) }
+        : { ...sent, ...data };
       this.take(recording);
       return recording;
     };

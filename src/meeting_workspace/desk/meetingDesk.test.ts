@@ -29,11 +29,13 @@ it('loads everything once, and waits for the record to know how', async () => {
 it('loads a meeting that has ended once more, by pages', async () => {
   const meeting = fakeMeeting(backend, 60);
   const ended = meeting.recording;
-  const desk = await meeting.open({ initialRecording: { ...ended, status: 'uploading' } });
+  meeting.recording = { ...ended, status: 'uploading' };
+  const desk = await meeting.open();
   await vi.waitFor(() => expect(desk.rows.timeline.getSnapshot()).toHaveLength(60));
   desk.transcript.changeSearch('Sentence 7');
   expect(desk.rows.visible.getSnapshot()).toHaveLength(1);
   desk.transcript.clearSearch();
+  meeting.recording = ended;
   await desk.reloadMeetingDetail();
   expect(desk.rows.timeline.getSnapshot()).toHaveLength(50);
   expect(meeting.seen(/transcript-segments(\/page|$)/)).toHaveLength(2);
@@ -152,4 +154,31 @@ it.each([
   expect(opened).toEqual([]);
   meeting.clock.pass(1);
   expect(opened).toEqual(expected);
+});
+
+it('keeps the end of a meeting that was renamed at that moment', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const ended = meeting.recording;
+  meeting.recording = { ...ended, created_by: 'bob', status: 'uploading' };
+  const { record } = await meeting.open();
+  const release = meeting.hold(/PATCH/);
+  const renamed = record.change('name', () => ({ name: 'Weekly sync: Q3' }));
+  await vi.waitFor(() => expect(meeting.seen(/PATCH/)).toHaveLength(1));
+  record.take(ended);
+  release();
+  await renamed;
+  expect(record.getSnapshot()).toMatchObject({ name: 'Weekly sync: Q3', status: 'done' });
+});
+
+it('sees a colleague begin, and says when the meeting is gone', async () => {
+  const meeting = fakeMeeting(backend, 0);
+  meeting.recording = { ...meeting.recording, created_by: 'bob', status: 'pending' };
+  const { record, loader } = await meeting.open();
+  meeting.recording = { ...meeting.recording, status: 'uploading' };
+  meeting.clock.pass(3000);
+  await vi.waitFor(() => expect(record.getSnapshot()?.status).toBe('uploading'));
+  backend.reply = async () => ({ status: 404, json: { detail: 'This meeting is gone.' } });
+  meeting.clock.pass(3000);
+  await vi.waitFor(() => expect(record.getSnapshot()).toBeNull());
+  expect(loader.error.getSnapshot()).toBe('This meeting is gone.');
 });

@@ -4,6 +4,12 @@ import type { ProjectRole } from '../../foundation/records/project';
 import type { Recording } from '../../foundation/records/recording';
 import type { LiveState } from './LiveSource';
 
+/**
+ * Where the user's own meeting runs: nowhere but here, perhaps in another tab or on another device, or
+ * certainly there.
+ */
+export type MeetingPlace = 'here' | 'unknown' | 'elsewhere';
+
 type MeetingSituation = {
   /** Null until it has come. */
   recording: Recording | null;
@@ -12,6 +18,7 @@ type MeetingSituation = {
   live: Pick<LiveState, 'state' | 'following' | 'isEndConfirmed'>;
   /** The end was asked for, and its answer is awaited. */
   isEnding?: boolean;
+  place?: MeetingPlace;
   /** The user's own session is live in another meeting: none can be held here meanwhile. */
   isLiveElsewhere: boolean;
 };
@@ -60,19 +67,27 @@ export const isFileInWork = (recording: Recording | null): boolean =>
 const runnerOf = (recording: Recording) =>
   (isUnfinished(recording) && recording.live_operator_id) || recording.created_by;
 
-function conditionsOf({ recording, userId, live }: MeetingSituation) {
+function conditionsOf({ recording, userId, live, place = 'here' }: MeetingSituation) {
   const isFileMeeting = isFile(recording);
   const finished = isFinished(recording);
   const isOwner = recording !== null && userId !== null && runnerOf(recording) === userId;
   const sessionLive = isSessionLive(live.state);
-  const isFollowing = !isOwner && Boolean(live.following);
+  const isReader = !isOwner || place !== 'here';
+  const isFollowing = isReader && !sessionLive && Boolean(live.following);
+  const isLiveCapable = recording !== null && !isFileMeeting && isUnfinished(recording);
+  // Whoever held it may have left it, and then it waits to be taken up.
+  const isHeld = isLiveCapable && !sessionLive && recording.live_owner_connected !== false;
   return {
     isOwner,
+    /** Somebody else's session tells what is said: a colleague's, or one's own on another device. */
+    isReader,
+    isHeldElsewhere: isOwner && isHeld && place === 'elsewhere',
+    isSoughtElsewhere: isOwner && isHeld && place === 'unknown',
     isFinished: finished,
     isFileMeeting,
     isFileInWork: isFileInWork(recording),
     /** Notes can still be written as part of the meeting. */
-    isLiveCapable: recording !== null && !isFileMeeting && isUnfinished(recording),
+    isLiveCapable,
     isSessionLive: sessionLive,
     isFollowing,
     isLive: sessionLive || isFollowing,
@@ -80,7 +95,9 @@ function conditionsOf({ recording, userId, live }: MeetingSituation) {
     isEnded: finished || (!isFileMeeting && live.state === 'done' && live.isEndConfirmed !== false),
     /** Whoever runs the meeting is away. */
     isWaiting:
-      live.state !== 'connecting' && live.state !== 'done' && isWaitingForLiveOwner(recording),
+      live.state !== 'connecting' &&
+      (live.state !== 'done' || live.isEndConfirmed === false) &&
+      isWaitingForLiveOwner(recording),
   };
 }
 
@@ -91,11 +108,15 @@ function rightsOf(
   { recording, userId, projectRole, live, isEnding, isLiveElsewhere }: MeetingSituation,
 ) {
   const { isOwner, isFileMeeting, isFinished: finished, isSessionLive: sessionLive } = conditions;
+  const { isHeldElsewhere } = conditions;
+  const isElsewhere = isHeldElsewhere || conditions.isSoughtElsewhere;
+  const mayHold = isOwner && !isFileMeeting && !conditions.isEnded && !sessionLive;
   const canPauseAndStop = isOwner && (live.state === 'recording' || live.state === 'paused');
   const isManager = projectRole === 'owner' || projectRole === 'admin';
   const isCreator = recording !== null && recording.created_by === userId;
   return {
-    canStart: isOwner && !isFileMeeting && !conditions.isEnded && !sessionLive && !isLiveElsewhere,
+    canStart: mayHold && !isLiveElsewhere && !isElsewhere,
+    canTakeOver: isHeldElsewhere && !isLiveElsewhere,
     canPauseAndStop,
     /** Also when nobody has confirmed the end, and nobody waits for it any more. */
     canStop: canPauseAndStop || (isOwner && live.state === 'finalizing' && isEnding === false),
@@ -103,7 +124,7 @@ function rightsOf(
     canShare: isOwner && sessionLive,
     canOpenSettings: isOwner && sessionLive,
     canDownload: recording?.status === 'done',
-    canDelete: recording !== null && (isCreator || isManager) && !sessionLive,
+    canDelete: recording !== null && (isCreator || isManager) && !sessionLive && !isElsewhere,
     canRename: isOwner,
   };
 }
@@ -155,7 +176,12 @@ function controlsOf(facts: Conditions & Rights, { recording, live }: MeetingSitu
       ['pause', pauses],
       ['resume', resumes],
       ['stop', facts.canStop],
-      ['progress', live.state === 'connecting' || (live.state === 'finalizing' && !facts.canStop)],
+      [
+        'progress',
+        facts.isSoughtElsewhere ||
+          live.state === 'connecting' ||
+          (live.state === 'finalizing' && !facts.canStop),
+      ],
     ]),
     headerNote: headerNote(facts, recording),
   };

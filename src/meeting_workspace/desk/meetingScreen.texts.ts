@@ -45,6 +45,7 @@ const en = {
   summarizedDocument: 'AI summarized',
   deleteDocument: 'Delete document',
   noSummary: {
+    inWork: 'The summary is being written…',
     ended:
       'At least 30 new transcript segments are required to generate a meeting summary automatically.',
     running:
@@ -96,6 +97,7 @@ const ja: typeof en = {
   summarizedDocument: 'AI要約済み',
   deleteDocument: '資料を削除',
   noSummary: {
+    inWork: '要約を作成しています…',
     ended: '会議の要約を自動生成するには、少なくとも30件の新しい文字起こしが必要です。',
     running:
       '新しい文字起こしがある場合、要約は約3分ごとに自動更新されます。または、上の更新ボタンを押して最新の要約を作成できます。',
@@ -146,6 +148,7 @@ const vi: typeof en = {
   summarizedDocument: 'Đã tóm tắt AI',
   deleteDocument: 'Xóa tài liệu',
   noSummary: {
+    inWork: 'Đang tạo tóm tắt…',
     ended: 'Cuộc họp cần ít nhất 30 đoạn transcript mới để tự động tạo tóm tắt.',
     running:
       'Summary sẽ tự cập nhật khoảng mỗi 3 phút khi cuộc họp có transcript mới. Hoặc bấm vào nút tạo mới ở trên để tạo tóm tắt mới nhất.',

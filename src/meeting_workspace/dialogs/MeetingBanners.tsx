@@ -8,22 +8,39 @@ import { hostNoticeTexts } from '../../meeting_capture/HostRecording';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { errorBanner } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
+import { recordingPageTexts } from '../page/recordingPage.texts';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
 /** What is wrong with the meeting, or new about it, above its transcript. */
 export function MeetingBanners() {
-  const { live, problems } = useMeetingDesk();
+  const { live, facts, rows, problems, running, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
   const isProviderAway = useStore(live, ({ providerReconnecting }) => providerReconnecting);
   const isAwaitingPress = useStore(live, (heard) => Boolean(heard.isAwaitingPress));
   const hostNotice = useStore(live, (heard) => heard.hostRecordingNotice ?? null);
-  const error = errorBanner(useStore(problems), language);
+  const isHeldElsewhere = useStore(facts, (known) => known.isHeldElsewhere);
+  const canTakeOver = useStore(facts, (known) => known.canTakeOver);
+  const found = useStore(problems);
+  // Where there are no rows, the button stands in their place.
+  const hasRows = useStore(rows.timeline, ({ length }) => length > 0);
+  const canRetry = hasRows && found.load !== null;
+  const error = errorBanner(found, language);
   return (
     <>
       {isProviderAway && (
         <Notice tone="warning" busy className="MeetingBanner">
           {texts.reconnecting}
+        </Notice>
+      )}
+      {isHeldElsewhere && (
+        <Notice
+          tone="info"
+          icon={Mic}
+          className="MeetingBanner"
+          action={{ label: texts.takeOver, onClick: running.takeOver, disabled: !canTakeOver }}
+        >
+          {texts.heldElsewhere}
         </Notice>
       )}
       {isAwaitingPress && (
@@ -41,7 +58,16 @@ export function MeetingBanners() {
         </Notice>
       )}
       {error && (
-        <Notice tone="error" className="MeetingBanner">
+        <Notice
+          tone="error"
+          className="MeetingBanner"
+          {...(canRetry && {
+            action: {
+              label: recordingPageTexts[language].retry,
+              onClick: () => void reloadMeetingDetail(),
+            },
+          })}
+        >
           {error.text}
           {error.helpHref && (
             <>

@@ -28,6 +28,8 @@ const en = {
   back: 'Back',
   reconnect: 'Reconnect',
 
+  heldElsewhere: 'This meeting is being recorded in another tab or on another device.',
+  takeOver: 'Continue here',
   reconnecting: 'Sorry, the system is reconnecting to the recording server. Please wait a moment.',
   pressAnywhere: 'Press anywhere on the page, so that the browser lets the meeting hear you.',
 
@@ -66,6 +68,8 @@ const ja: typeof en = {
   back: '戻る',
   reconnect: '再接続',
 
+  heldElsewhere: 'この会議は、別のタブまたは別の端末で録音中です。',
+  takeOver: 'ここで続ける',
   reconnecting: '申し訳ありません。録音サーバーに再接続しています。しばらくお待ちください。',
   pressAnywhere:
     '画面のどこかを押してください。ブラウザーがマイクの音声を会議に渡せるようになります。',
@@ -105,6 +109,8 @@ const vi: typeof en = {
   back: 'Quay lại',
   reconnect: 'Kết nối lại',
 
+  heldElsewhere: 'Cuộc họp này đang được ghi âm ở một tab hoặc thiết bị khác.',
+  takeOver: 'Tiếp tục tại đây',
   reconnecting:
     'Xin lỗi bạn, hệ thống đang kết nối lại máy chủ ghi âm, vui lòng đợi trong giây lát',
   pressAnywhere: 'Hãy bấm vào bất kỳ đâu trên trang để trình duyệt cho cuộc họp nghe thấy bạn.',

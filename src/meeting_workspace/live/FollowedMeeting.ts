@@ -37,8 +37,8 @@ export class FollowedMeeting {
     const { record, facts, feed } = this.#parts;
     const isOthers = derive(
       [record, facts],
-      (recording, { isOwner, isFileMeeting }) =>
-        recording?.status === 'uploading' && !isOwner && !isFileMeeting,
+      (recording, { isReader, isFileMeeting }) =>
+        recording?.status === 'uploading' && isReader && !isFileMeeting,
     );
     const end = watch(isOthers, (isOn) => (isOn ? feed.start() : feed.stop()));
     return () => {
@@ -87,14 +87,19 @@ export class FollowedMeeting {
 
   /** The host has the whole meeting summed up when the room is closed, and nobody is told of it. */
   #awaitSummary(before: string | null | undefined) {
-    const { clock, record } = this.#parts;
+    const { clock, record, summaries } = this.#parts;
     let reads = 0;
     this.#stopReading();
-    this.#stopReading = clock.every(summaryReadEveryMs, () => {
+    summaries.isGenerating.set(true);
+    const stopTimer = clock.every(summaryReadEveryMs, () => {
       const hasCome = record.getSnapshot()?.last_summary_at !== before;
       if (hasCome || reads === summaryReads) return this.#stopReading();
       reads += 1;
       record.load({ background: true }).catch(() => undefined);
     });
+    this.#stopReading = () => {
+      stopTimer();
+      summaries.isGenerating.set(false);
+    };
   }
 }

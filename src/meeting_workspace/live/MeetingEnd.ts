@@ -45,6 +45,7 @@ export class MeetingEnd {
   #storedNote: { id: string; content: string } | null = null;
   /** The end was asked for, and nobody has confirmed it. */
   #isAsked = false;
+  #storing: Promise<void> = Promise.resolve();
   #stopWaiting = () => {};
 
   constructor(parts: EndParts) {
@@ -82,7 +83,7 @@ export class MeetingEnd {
     if (this.dialog.getSnapshot() !== 'open') return;
     this.dialog.set('ending');
     const isAsked = await this.#parts.actionError.watch(async () => {
-      await this.#storeNote();
+      await (this.#storing = this.#storeNote());
       // The server may have ended the meeting meanwhile, and it may even go on again.
       if (this.dialog.getSnapshot() === 'ending') await this.#stopMeeting();
     }, notStored);
@@ -111,6 +112,29 @@ export class MeetingEnd {
     }
   };
 
+  /** Whatever has ended the meeting, its closing note belongs to it: half written, or on its way. */
+  async #keepNote(): Promise<void> {
+    const { notes, actionError } = this.#parts;
+    if (this.dialog.getSnapshot() === 'closed') return;
+    if (this.dialog.getSnapshot() === 'open') this.#storing = this.#storeNote();
+    const words = this.note.getSnapshot().trim();
+    try {
+      await this.#storing;
+    } catch (error) {
+      notes.giveBack(words);
+      actionError.tell(error, notStored);
+    }
+  }
+
+  /** The meeting goes on elsewhere, and its end is not asked for here any more. */
+  readonly handleTakenOver = (): void => {
+    this.#stopWaiting();
+    this.#isAsked = false;
+    const isWritten = this.dialog.getSnapshot() === 'open' && !this.#storedNote;
+    if (isWritten) this.#parts.notes.giveBack(this.note.getSnapshot().trim());
+    this.dialog.set('closed');
+  };
+
   #stopMeeting(): Promise<void> {
     this.#isAsked = true;
     requestStop(this.#parts.record.recordingId);
@@ -126,15 +150,21 @@ export class MeetingEnd {
 
   /** The session keeps this from its start on. */
   readonly handleSessionDone = (recordingId: string, reason?: AutoFinalizedReason): void => {
-    const { record, actionError, people, marks, summaries, complete } = this.#parts;
+    const { record, actionError, commands, notes, people, marks, summaries, complete } =
+      this.#parts;
     this.#stopWaiting();
     this.#isAsked = false;
     actionError.clear();
-    // Somebody was still writing the closing note.
-    if (this.dialog.getSnapshot() === 'open') void actionError.watch(this.#storeNote, notStored);
+    // No answer from the room comes any more.
+    commands.giveUp();
+    const noteKept = this.#keepNote();
     this.dialog.set('closed');
     people.sendHome();
-    leaveClosingWork(recordingId, { stars: marks.saveStars(), summary: summaries.sumUp() });
+    leaveClosingWork(recordingId, {
+      stars: marks.saveStars(),
+      summary: summaries.sumUp(),
+      unsavedNote: () => noteKept.then(notes.leave),
+    });
 
     const recording = record.getSnapshot();
     if (reason !== 'transcript_inactivity' || recording?.id !== recordingId) {

@@ -162,7 +162,8 @@ export class MeetingSummaries {
       meeting_summary_cursor_sequence: cursor ?? recording.meeting_summary_cursor_sequence,
       last_summary_at: updatedAt ?? recording.last_summary_at ?? null,
     });
-    if (!facts.getSnapshot().isSessionLive) return;
+    const isNews = update.text !== recording.meeting_summary;
+    if (!isNews || !facts.getSnapshot().isSessionLive) return;
     commands.sendMeetingRoomCommand({ type: 'summary_updated', ...update });
   }
 

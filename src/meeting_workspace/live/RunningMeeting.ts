@@ -2,6 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { MeetingHold } from '../../meeting_capture/MeetingHold';
 import {
   clearStopRequest,
   storeMeetingSetup,
@@ -9,6 +10,7 @@ import {
 } from '../../meeting_capture/meetingSetupStore';
 import { type LiveSession, readAloudChoice } from '../../meeting_capture/useLiveRecording';
 import type { DeskContext } from '../desk/DeskContext';
+import { isFinished, type MeetingPlace } from '../desk/meetingFacts';
 import type { MeetingDeskHandlers } from '../desk/MeetingDeskHandlers';
 import type { ProblemText } from '../desk/problems';
 import type { RoomEvents } from '../room/RoomEvents';
@@ -27,6 +29,7 @@ export type DeviceChooser = {
 
 type RunningParts = DeskContext & {
   session: LiveSession;
+  place: Store<MeetingPlace>;
   settings: MeetingSettings;
   ending: MeetingEnd;
   roomEvents: RoomEvents;
@@ -36,6 +39,10 @@ type RunningParts = DeskContext & {
 /** Codes and words by which a session says that the chosen microphone is not there. */
 const isDeviceMissing = (error: string | null) =>
   /RECORDING_ERROR:53[13]$|Requested device not found|NotFound|deviceId/.test(error ?? '');
+
+/** The server may need so long to notice that a page was reloaded. */
+const hostLeavesWithinMs = 5000;
+const askAgainMs = 500;
 
 const notResumed = 'Could not resume meeting.';
 
@@ -59,10 +66,16 @@ export class RunningMeeting {
   readonly #session: LiveSession;
   /** The user has decided what becomes of the meeting, or it has started by itself. */
   #isSettled = false;
+  #isOpen = false;
+  readonly #hold: MeetingHold;
 
   constructor(parts: RunningParts) {
     this.#parts = parts;
     this.#session = parts.session;
+    this.#hold = new MeetingHold(parts.record.recordingId, () => {
+      this.#session.leave();
+      this.handleTakenOver();
+    });
   }
 
   /** Only a page gives it. No meeting is held there: leaving the page would end it. */
@@ -92,11 +105,14 @@ export class RunningMeeting {
         this.#followState,
       ),
     ];
+    this.#isOpen = true;
     // While the page was hidden, its timers ran slowly.
     window.addEventListener('visibilitychange', session.refreshClock);
     return () => {
       window.removeEventListener('visibilitychange', session.refreshClock);
       for (const end of ends) end();
+      this.#isOpen = false;
+      this.#hold.release();
       session.dispose();
     };
   };
@@ -110,6 +126,7 @@ export class RunningMeeting {
       onStopError: ending.handleSessionStopError,
       onStartError: this.handleSessionStartError,
       onRoomEvent: roomEvents.hearOwn,
+      onTakenOver: this.handleTakenOver,
     });
   };
 
@@ -131,7 +148,54 @@ export class RunningMeeting {
     const start = takeAutomaticStart(recording);
     if (!start) return;
     this.#isSettled = true;
-    void this.#session.start(start);
+    void this.#startUnlessHeld(start);
+  };
+
+  /** A meeting is held once: one that runs in another tab or on another device is only shown. */
+  async #startUnlessHeld(start: { resumed: boolean }): Promise<void> {
+    const { place, record } = this.#parts;
+    const isFree = (await this.#hold.claim()) && (await this.#isHostGone());
+    // The user may have decided meanwhile.
+    if (!this.#isOpen || isSessionLive(this.#session.getSnapshot().state)) return;
+    place.set(isFree ? 'here' : 'elsewhere');
+    if (isFree && !isFinished(record.getSnapshot())) await this.#session.start(start);
+    if (!isSessionLive(this.#session.getSnapshot().state)) this.#hold.release();
+  }
+
+  /** Of a page that was just reloaded, the server may still count the former line. */
+  async #isHostGone(): Promise<boolean> {
+    const { place, record, clock } = this.#parts;
+    if (await this.#session.isHeldByPhone(record.recordingId)) return true;
+    const isHostThere = () => record.getSnapshot()?.live_owner_connected === true;
+    const askedUntilMs = clock.monotonicMs() + hostLeavesWithinMs;
+    if (isHostThere()) place.set('unknown');
+    while (isHostThere() && this.#isOpen && clock.monotonicMs() < askedUntilMs) {
+      await new Promise<void>((resolve) => void clock.after(askAgainMs, resolve));
+      await record.load({ background: true }).catch(() => undefined);
+    }
+    return !isHostThere();
+  }
+
+  /** "Continue here": whoever holds the meeting lets go of it when it runs here. */
+  readonly takeOver = (): void => {
+    const { record, facts, actionError } = this.#parts;
+    const recording = record.getSnapshot();
+    if (!recording || !facts.getSnapshot().canTakeOver) return;
+    actionError.clear();
+    this.#settle();
+    const handOver = this.#handOver;
+    if (handOver) handOver(recording);
+    else void this.#session.start({ resumed: true });
+  };
+
+  /** The user goes on with the meeting in another tab or on another device. */
+  readonly handleTakenOver = (): void => {
+    const { place, record, ending, commands } = this.#parts;
+    const recording = record.getSnapshot();
+    place.set('elsewhere');
+    if (recording) record.take({ ...recording, live_owner_connected: true });
+    ending.handleTakenOver();
+    commands.giveUp();
   };
 
   /** "Start meeting". */
@@ -184,23 +248,28 @@ export class RunningMeeting {
   };
 
   readonly #followState = (): void => {
-    const { record } = this.#parts;
-    const { state, isEndConfirmed } = this.#session.getSnapshot();
+    const { record, place } = this.#parts;
+    const { state, isEndConfirmed, error } = this.#session.getSnapshot();
     const recording = record.getSnapshot();
+    if (state === 'recording' || state === 'paused') {
+      place.set('here');
+      this.#hold.take();
+    } else if (!isSessionLive(state)) this.#hold.release();
     if (state === 'recording' && recording?.auto_finalized_reason === 'server_startup_recovery') {
       record.take({ ...recording, ...runningAgain });
     }
-    // The connection is lost for good. Whether the meeting can go on, only the server knows.
-    if (state === 'done' && !isEndConfirmed) {
+    // It did not begin, or the connection is lost for good. How the meeting stands, only the server knows.
+    if ((state === 'done' && !isEndConfirmed) || (state === 'idle' && error)) {
       record.load({ background: true }).catch(() => undefined);
     }
   };
 
   /** No sound could be had. The meeting has failed, on this screen at once. */
   readonly handleSessionStartError = async (code: number): Promise<void> => {
-    const { record } = this.#parts;
+    const { record, place } = this.#parts;
     const recording = record.getSnapshot();
-    if (!recording) return;
+    // One that goes on elsewhere has not failed.
+    if (!recording || place.getSnapshot() !== 'here') return;
     record.take({
       ...recording,
       status: 'error',

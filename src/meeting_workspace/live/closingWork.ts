@@ -1,7 +1,10 @@
+import type { UnsavedNote } from '../room/MeetingNotes';
+
 /** What is saved of a meeting when its screen may be gone already. */
 export type ClosingWork = {
   stars: Promise<void> | undefined;
   summary: Promise<void> | undefined;
+  unsavedNote: () => Promise<UnsavedNote>;
 };
 
 const closingWork = new Map<string, ClosingWork>();

@@ -15,6 +15,28 @@ type HeldMeetingOptions = Partial<MeetingDeskOptions> & {
 
 type BeginOptions = HeldMeetingOptions & { isHeard?: boolean; ready?: object };
 
+/** The browser's locks, as far as tabs tell each other of meetings with them. */
+function fakeTabs() {
+  let letGo: (() => void) | null = null;
+  const tabs = {
+    isHeldInAnother: false,
+    /** Another tab takes the meeting over. */
+    takeOver: () => letGo?.(),
+    locks: {
+      request: (_name: string, how: LockOptions, hold: (lock: object | null) => unknown) => {
+        const isFree = how.steal || !tabs.isHeldInAnother;
+        return Promise.race([
+          Promise.resolve(hold(isFree ? {} : null)),
+          new Promise((_resolve, reject) => {
+            letGo = () => reject(new DOMException('', 'AbortError'));
+          }),
+        ]);
+      },
+    },
+  };
+  return tabs;
+}
+
 /** Ana's running meeting on a fake backend and a fake speech server, with one clock for all of it. */
 export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
   const meeting = fakeMeeting(backend, 0);
@@ -25,9 +47,11 @@ export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
   }));
   const track = { readyState: 'live', getSettings: () => ({}), stop: () => {} };
   const live = liveSession({}, meeting.clock);
+  const tabs = fakeTabs();
   Object.assign(window, { location: { href: 'https://app.example' } });
   vi.stubGlobal('navigator', {
     onLine: true,
+    locks: tabs.locks,
     // Else requests would look for a browser's cookies.
     product: 'NS',
     mediaDevices: {
@@ -45,6 +69,7 @@ export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
   return {
     ...live,
     meeting,
+    tabs,
     clock: meeting.clock,
     open,
     /** Opens the meeting's screen, which takes the meeting up again by itself. */

@@ -121,3 +121,23 @@ it('lets a meeting that fell silent go on, or end', async () => {
   ending.endPausedMeeting();
   expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
 });
+
+it('leaves to the next screen what was not saved when the meeting ended by itself', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.begin();
+  const release = held.meeting.hold(/POST/);
+  held.meeting.refused = /POST/;
+  desk.notes.draft.set('Ask for');
+  desk.ending.openEndMeetingDialog();
+  desk.ending.note.set('We agreed');
+  held.line().say(done);
+  desk.dispose();
+
+  held.meeting.recording = { ...held.meeting.recording, status: 'done' };
+  const { notes, actionError } = await held.meeting.open();
+  release();
+  await vi.waitFor(() => expect(notes.draft.getSnapshot()).toBe('We agreed\nAsk for'));
+  expect(actionError.getSnapshot()).toBe('You may not do this.');
+  notes.openNoteEditor();
+  expect(notes.editorDraft.getSnapshot()).toBe('We agreed\nAsk for');
+});

@@ -67,10 +67,13 @@ it('sums a running meeting up every three minutes, if there is news', async () =
   ]);
   expect(await pass(100)).toBe(2);
 
+  held.meeting.recording = { ...held.meeting.recording, meeting_summary: 'After' };
   held.say(1, 30);
   await summaries.setAutoSummaryEnabled(false);
   expect(await pass(600)).toBe(2);
   await summaries.generateMeetingSummary();
   expect(held.meeting.seen(/generate/)[2]).toContain('manual=true');
+  // The room has heard this one before.
+  expect(held.received('summary_updated')).toHaveLength(1);
   vi.useRealTimers();
 });

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
 import type { Recording } from '../../foundation/records/recording';
 import { requestStop, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
+import type { MeetingFacts } from '../desk/meetingFacts';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { heldMeeting } from './heldMeeting.fixture';
 
@@ -151,4 +152,53 @@ it('offers a way on when the connection is lost for good', async () => {
   expect(desk.live.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:501' });
   expect(desk.facts.getSnapshot().controls.phoneDock).toEqual(['note', 'start']);
   await vi.waitFor(() => expect(held.meeting.seen(/^GET$/)).toHaveLength(1));
+});
+
+it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['isHeldElsewhere']]>([
+  ['another tab holds it', ({ tabs }) => (tabs.isHeldInAnother = true), true],
+  ['another device holds it', () => {}, true],
+  [
+    'the server has only now heard of the reload',
+    ({ meeting }) => (meeting.recording = { ...meeting.recording, live_owner_connected: false }),
+    false,
+  ],
+])('does not hold a meeting twice: %s', async (_name, befall, isHeld) => {
+  const held = heldMeeting(backend);
+  const desk = await held.open({ fields: { live_owner_connected: true } });
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  befall(held);
+  for (let second = 0; second < 6; second += 1) {
+    held.clock.pass(1000);
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  await vi.waitFor(() => expect(held.lines).toHaveLength(isHeld ? 0 : 1));
+  expect(desk.facts.getSnapshot()).toMatchObject({ isHeldElsewhere: isHeld, canStart: false });
+  if (!isHeld) return;
+
+  desk.running.takeOver();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  held.line().accept({ recording_id: 'm' });
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().canPauseAndStop).toBe(true));
+  held.tabs.takeOver();
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().canTakeOver).toBe(true));
+  expect([held.line().readyState, held.received('stop')]).toEqual([3, []]);
+});
+
+it('joins the meeting that the phone has recorded on while the page was reloaded', async () => {
+  const held = heldMeeting(backend);
+  held.rival.isPhoneItself = true;
+  await held.open({ fields: { live_owner_connected: true } });
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+});
+
+it('asks the server how a meeting stands that would not go on', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.open({ fields: { status: 'done' } });
+  const resumed = desk.running.resumeMeeting();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  held.line().open();
+  held.line().say({ type: 'error', message: 'Try later.' });
+  await resumed;
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().canResume).toBe(true));
+  expect(desk.live.getSnapshot().error).toContain('Try later.');
 });

@@ -20,8 +20,7 @@ export const RecordingPageFailure = ({
 }: RecordingPageFailureProps) => (
   <RecordingPageFrame language={language}>
     <div className="PageMessage" role="alert">
-      <p>{recordingPageTexts[language][problem]}</p>
-      {reason && <p>{reason}</p>}
+      <p>{reason || recordingPageTexts[language][problem]}</p>
       <Button onClick={onRetry}>{recordingPageTexts[language].retry}</Button>
     </div>
   </RecordingPageFrame>

@@ -14,10 +14,11 @@ import { panelTexts } from './panels.texts';
 
 /** What the assistant made of the meeting. */
 export function SummaryPanel({ layout }: { layout: PanelLayout }) {
-  const { record, facts } = useMeetingDesk();
+  const { record, facts, summaries } = useMeetingDesk();
   const { language } = useLanguage();
   const summary = useStore(record, (recording) => recording?.meeting_summary) ?? '';
   const isEnded = useStore(facts, (known) => known.isEnded);
+  const isInWork = useStore(summaries.isGenerating);
   const { noSummary } = meetingScreenTexts[language];
   const tools = isEnded ? <CopySummary isEmpty={!summary} /> : <FreshSummary layout={layout} />;
 
@@ -31,7 +32,9 @@ export function SummaryPanel({ layout }: { layout: PanelLayout }) {
       {summary ? (
         <MarkdownContent compact topHeading={layout === 'phone' ? 3 : 2} content={summary} />
       ) : (
-        <p className="MeetingPanel-empty">{isEnded ? noSummary.ended : noSummary.running}</p>
+        <p className="MeetingPanel-empty">
+          {noSummary[isInWork ? 'inWork' : isEnded ? 'ended' : 'running']}
+        </p>
       )}
     </div>
   );

@@ -1,6 +1,7 @@
 import type { MeetingParticipant } from '../../foundation/records/meeting';
-import { derive, Store, watch } from '../../foundation/stores/Store';
+import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
+import type { MeetingFacts } from '../desk/meetingFacts';
 import type { MeetingPeople } from './MeetingPeople';
 
 const noticeShownMs = 9000;
@@ -8,47 +9,60 @@ const noticeShownMs = 9000;
 /** The newest of the guests who wait, and how many they are. */
 export type JoinRequest = { participant: MeetingParticipant; count: number };
 
-type JoinRequestParts = DeskContext & { people: MeetingPeople };
+type JoinRequestParts = DeskContext & {
+  people: MeetingPeople;
+  /** Whether the meeting's screen is in sight. */
+  isShown: Readable<boolean>;
+};
+
+const isWaitingGuest = ({ join_type: type, status }: MeetingParticipant) =>
+  type === 'share_guest' && status === 'pending';
+
+const canAdmit = ({ isOwner, isEnded }: MeetingFacts) => isOwner && !isEnded;
 
 /** Tells whoever runs the meeting that a guest waits to be let in: once for each guest. */
 export class JoinRequests {
   readonly notice = new Store<JoinRequest | null>(null);
+  /** Guests whom the user can let in. */
+  readonly waiting: Readable<readonly MeetingParticipant[]>;
   readonly #parts: JoinRequestParts;
   readonly #announced = new Set<string>();
   #stopWaiting = () => {};
 
   constructor(parts: JoinRequestParts) {
     this.#parts = parts;
+    this.waiting = derive(
+      [parts.people.participants, derive([parts.facts], canAdmit)],
+      (participants, isHost) => (isHost ? participants.filter(isWaitingGuest) : []),
+    );
   }
 
   /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
-    const { people, facts } = this.#parts;
-    const waiting = derive([people.participants], (participants) =>
-      participants.filter((one) => one.join_type === 'share_guest' && one.status === 'pending'),
-    );
-    const canAdmit = derive([facts], (held) => held.isOwner && !held.isEnded);
-    const end = watch(
-      derive([waiting, canAdmit], (guests, isHost) => ({ guests, isHost })),
-      ({ guests, isHost }) => this.#announce(guests, isHost),
-    );
+    const ends = [watch(this.waiting, this.#announce), watch(this.#parts.isShown, this.#countDown)];
     return () => {
-      end();
+      for (const end of ends) end();
       this.#stopWaiting();
     };
   };
 
-  #announce(guests: readonly MeetingParticipant[], isHost: boolean) {
+  readonly #announce = (guests: readonly MeetingParticipant[]): void => {
     const newcomer = guests.find(({ id }) => !this.#announced.has(id));
     for (const { id } of guests) this.#announced.add(id);
     const shown = this.notice.getSnapshot()?.participant;
     // Somebody has answered them, or the meeting is over.
-    if (shown && !(isHost && guests.some(({ id }) => id === shown.id))) this.dismiss();
-    if (!newcomer || !isHost) return;
-    this.#stopWaiting();
+    if (shown && !guests.some(({ id }) => id === shown.id)) this.dismiss();
+    if (!newcomer) return;
     this.notice.set({ participant: newcomer, count: guests.length });
+    this.#countDown();
+  };
+
+  /** Nobody reads it while another page is shown. */
+  readonly #countDown = (): void => {
+    this.#stopWaiting();
+    if (!this.#parts.isShown.getSnapshot() || !this.notice.getSnapshot()) return;
     this.#stopWaiting = this.#parts.clock.after(noticeShownMs, this.dismiss);
-  }
+  };
 
   readonly dismiss = (): void => this.notice.set(null);
 }

@@ -4,6 +4,7 @@ import type { MeetingNote } from '../../foundation/records/meeting';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 import type { DeskContext } from '../desk/DeskContext';
+import type { ProblemText } from '../desk/problems';
 import { sortNotesByElapsed } from '../transcript/notePlacement';
 import { createNote } from './RoomCommands';
 import { ServerRows } from './ServerRows';
@@ -13,6 +14,8 @@ export type NoteEditor = {
   note: MeetingNote | null;
   isSaving: boolean;
 };
+
+export type UnsavedNote = { words: string; problem: ProblemText | null };
 
 const notSaved = 'Could not save meeting note.';
 
@@ -26,9 +29,13 @@ export class MeetingNotes {
   readonly shownNotes: Readable<readonly MeetingNote[]>;
   readonly ownCount: Readable<number>;
 
-  /** The next note of a running meeting. */
+  /** Why the latest notes are missing. */
+  readonly loadError = new Store<string | null>(null);
+
+  /** The next note of a running meeting; what is left of it at the end begins the next one then. */
   readonly draft = new Store('');
   readonly isAdding = new Store(false);
+  #latestAddition: Promise<void> = Promise.resolve();
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
@@ -55,14 +62,19 @@ export class MeetingNotes {
     );
   }
 
+  readonly load = async (): Promise<void> => {
+    await this.notes.load();
+    this.loadError.set(null);
+  };
+
   /** Somebody has written one. */
   readonly refresh = (): Promise<void> =>
-    this.notes
-      .load()
-      .catch(() => this.#context.actionError.set('Could not refresh meeting notes.'));
+    this.load().catch(() => this.loadError.set('Could not refresh meeting notes.'));
 
   /** Adds what is written to the running meeting, at this moment of it. */
-  readonly addMeetingNote = async (): Promise<void> => {
+  readonly addMeetingNote = (): Promise<void> => (this.#latestAddition = this.#add());
+
+  async #add(): Promise<void> {
     const { facts, elapsedSeconds, actionError } = this.#context;
     const content = this.draft.getSnapshot().trim();
     if (!content || this.isAdding.getSnapshot() || !facts.getSnapshot().isLiveCapable) return;
@@ -74,6 +86,23 @@ export class MeetingNotes {
       if (isAdded) this.draft.set('');
     }
     this.isAdding.set(false);
+  }
+
+  /** Words that were not saved, to be sent again. */
+  readonly giveBack = (words: string): void =>
+    this.draft.set([words, this.draft.getSnapshot()].filter(Boolean).join('\n'));
+
+  /** What remains to be written when the meeting's screen goes away, and why it was not saved. */
+  readonly leave = async (): Promise<UnsavedNote> => {
+    await this.#latestAddition;
+    return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
+  };
+
+  /** From the meeting's former screen. */
+  readonly awaitUnsaved = async (note: Promise<UnsavedNote>): Promise<void> => {
+    const { words, problem } = await note;
+    if (words) this.giveBack(words);
+    if (problem) this.#context.actionError.set(problem);
   };
 
   /** False when there is no room to tell. What the room does not take comes back to be sent again. */
@@ -92,7 +121,7 @@ export class MeetingNotes {
     if (outcome === 'done') return true;
     await this.notes.load().catch(() => undefined);
     if (this.notes.getSnapshot().some((held) => !before.has(held.id) && isOwn(held))) return true;
-    this.draft.set([note.content, this.draft.getSnapshot()].filter(Boolean).join('\n'));
+    this.giveBack(note.content);
     if (outcome === 'unanswered') this.#context.actionError.set(notSaved);
     return true;
   }
@@ -111,7 +140,7 @@ export class MeetingNotes {
   readonly openNoteEditor = (note: MeetingNote | null = null): void => {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
-    this.editorDraft.set(note?.content ?? '');
+    this.editorDraft.set(note ? note.content : this.draft.getSnapshot());
     this.editor.set({ note, isSaving: false });
   };
 
@@ -129,6 +158,7 @@ export class MeetingNotes {
       () => (note ? this.updateNote(note, content) : this.createSummaryNote(content)),
       notSaved,
     );
+    if (isSaved && !note) this.draft.set('');
     this.editor.set(isSaved ? null : { note, isSaving: false });
   };
 

@@ -33,6 +33,7 @@ export class RoomCommands {
   readonly sendMeetingRoomCommand: (command: RoomCommand) => boolean;
   readonly #clock: Clock;
   readonly #questions = new Set<Question>();
+  #refusals = 0;
 
   constructor(send: (command: RoomCommand) => boolean, clock: Clock) {
     this.sendMeetingRoomCommand = send;
@@ -50,6 +51,7 @@ export class RoomCommands {
           this.#questions.delete(question);
           stopWaiting();
           resolve(answer);
+          this.#assignRefusals();
         },
       };
       this.#questions.add(question);
@@ -57,14 +59,21 @@ export class RoomCommands {
   }
 
   readonly hear = (event: ServerMessage): void => {
-    for (const { isAnswer, settle } of this.#questions) {
-      if (event.type === 'room_command_error') settle('refused');
-      else if (isAnswer(event)) settle('done');
-    }
+    if (event.type === 'room_command_error') this.#refusals += 1;
+    for (const { isAnswer, settle } of this.#questions) if (isAnswer(event)) settle('done');
+    this.#assignRefusals();
   };
+
+  /** A refusal names no command. Whose it is shows when the others have their answers. */
+  #assignRefusals() {
+    if (this.#refusals < this.#questions.size) return;
+    this.#refusals = 0;
+    for (const { settle } of this.#questions) settle('refused');
+  }
 
   /** The line to the room has dropped: no answer comes on it any more. */
   readonly giveUp = (): void => {
+    this.#refusals = 0;
     for (const { settle } of this.#questions) settle('unanswered');
   };
 }

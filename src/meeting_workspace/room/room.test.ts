@@ -82,7 +82,11 @@ it('announces each guest who waits once, until they are let in or the meeting is
   expect([notice(), people.moderating.has('Bob')]).toEqual([undefined, false]);
   arrive(guest('Lan'));
   expect(notice()).toBeUndefined();
+  desk.isShown.set(false);
   arrive(guest('Eva'));
+  held.clock.pass(60_000);
+  expect(notice()).toBe('Eva 2');
+  desk.isShown.set(true);
   held.clock.pass(9000);
   expect(notice()).toBeUndefined();
   arrive(guest('Kim'));
@@ -90,4 +94,17 @@ it('announces each guest who waits once, until they are let in or the meeting is
   held.line().say({ type: 'done', recording_id: 'm', status: 'done' });
   expect(notice()).toBeUndefined();
   expect(desk.actionError.getSnapshot()).toBeNull();
+});
+
+it('lets a refusal count only for what was refused', async () => {
+  const held = heldMeeting(backend);
+  const { notes, people, isLoading } = await held.begin();
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  notes.draft.set('Call Bob');
+  const added = notes.addMeetingNote();
+  const moderated = people.moderateParticipant('Bob', 'accept');
+  held.line().say({ type: 'room_command_error', message: 'This guest has gone.' });
+  held.line().say({ type: 'note_created', note });
+  await Promise.all([added, moderated]);
+  expect([notes.draft.getSnapshot(), people.moderating.has('Bob')]).toEqual(['', false]);
 });

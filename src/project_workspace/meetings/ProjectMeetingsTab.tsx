@@ -40,9 +40,7 @@ export function ProjectMeetingsTab() {
   const router = useRouter();
   const openMeeting = useCallback((id: string) => router.push(recordingDetailHref(id)), [router]);
 
-  const isTaken = useActiveMeeting(({ activeMeeting }) =>
-    hasActiveMeeting(activeMeeting, project.id),
-  );
+  const isTaken = useActiveMeeting(({ activeMeeting }) => hasActiveMeeting(activeMeeting));
   const openMeetingWorkspace = useActiveMeeting((meeting) => meeting.openMeetingWorkspace);
   const creation = useMeetingCreation({
     project,

@@ -16,6 +16,7 @@ export function GuestTranscript({ layout }: { layout: PanelLayout }) {
   const rows = useStore(reading.visible);
   const rowCount = useStore(reading.rowCount);
   const isFollowing = useGuestMeeting((meeting) => meeting.isFollowing);
+  const isEnded = useGuestMeeting((meeting) => meeting.isEnded);
   const isReadAloud = useGuestMeeting(
     ({ settings }) => settings.translationEnabled && settings.ttsEnabled,
   );
@@ -23,7 +24,8 @@ export function GuestTranscript({ layout }: { layout: PanelLayout }) {
   if (rows.length === 0) {
     return (
       <output className="MeetingTranscript-empty">
-        {rowCount === 0 ? texts.waitingForTranscript : texts.noMatch[layout]}
+        {rowCount > 0 && texts.noMatch[layout]}
+        {rowCount === 0 && (isEnded ? texts.nothingReceived : texts.waitingForTranscript)}
       </output>
     );
   }

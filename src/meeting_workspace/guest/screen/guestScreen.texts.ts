@@ -28,6 +28,8 @@ const en = {
   noSummary: 'No meeting summary yet.',
   noParticipants: 'No participants yet.',
   waitingForTranscript: 'Waiting for transcript...',
+  nothingReceived: 'This page has received no transcript.',
+  lineLost: 'Connecting',
   noMatch: {
     phone: 'No transcript matches this search.',
     desktop: 'No transcript matches this filter.',
@@ -60,6 +62,8 @@ const ja: typeof en = {
   noSummary: '要約はまだありません。',
   noParticipants: '参加者はいません。',
   waitingForTranscript: '文字起こしを待機中...',
+  nothingReceived: 'このページは文字起こしを受信していません。',
+  lineLost: '接続中',
   noMatch: {
     phone: '一致する文字起こしがありません。',
     desktop: '一致する文字起こしがありません。',
@@ -92,6 +96,8 @@ const vi: typeof en = {
   noSummary: 'Chưa có tóm tắt cuộc họp.',
   noParticipants: 'Chưa có người tham gia.',
   waitingForTranscript: 'Đang chờ transcript...',
+  nothingReceived: 'Trang này chưa nhận được transcript nào.',
+  lineLost: 'Đang kết nối',
   noMatch: {
     phone: 'Không có transcript phù hợp.',
     desktop: 'Không có transcript phù hợp.',

@@ -1,0 +1,61 @@
+const aborted = (signal: AbortSignal) =>
+  new Promise<void>((resolve) => {
+    if (signal.aborted) resolve();
+    else signal.addEventListener('abort', () => resolve(), { once: true });
+  });
+
+/**
+ * Lets the tabs of one browser know which of them records a meeting. A tab that is closed or reloaded
+ * lets go of it by itself. Where the browser has no locks, each tab believes that it is the only one.
+ */
+export class MeetingHold {
+  readonly #name: string;
+  /** Another tab records the meeting now. */
+  readonly #onTaken: () => void;
+  #claim: AbortController | null = null;
+
+  constructor(recordingId: string, onTaken: () => void) {
+    this.#name = `velmio-meeting.${recordingId}`;
+    this.#onTaken = onTaken;
+  }
+
+  /** False when another tab has it. */
+  readonly claim = (): Promise<boolean> => this.#ask({ ifAvailable: true });
+
+  /** Also from another tab, even from one that sleeps. */
+  readonly take = (): void => {
+    if (!this.#claim) void this.#ask({ steal: true });
+  };
+
+  readonly release = (): void => {
+    this.#claim?.abort();
+    this.#claim = null;
+  };
+
+  #ask(how: LockOptions): Promise<boolean> {
+    // Only pages opened over https have locks.
+    const { locks } = globalThis.navigator ?? {};
+    if (!locks) return Promise.resolve(true);
+    this.release();
+    const claim = new AbortController();
+    this.#claim = claim;
+    return new Promise((resolve) => {
+      let isHeld = false;
+      const hold = async (lock: Lock | null) => {
+        isHeld = lock !== null;
+        if (!isHeld && this.#claim === claim) this.#claim = null;
+        resolve(isHeld);
+        if (isHeld) await aborted(claim.signal);
+      };
+      locks.request(this.#name, how, hold).catch(() => {
+        // Another tab took it; or the browser refuses locks, as some do in private windows.
+        const isTaken = isHeld && this.#claim === claim;
+        resolve(true);
+        if (isTaken) {
+          this.#claim = null;
+          this.#onTaken();
+        }
+      });
+    });
+  }
+}

@@ -1,0 +1,135 @@
+import type { Page } from '@playwright/test';
+import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
+import { expect, type ServiceControl, test } from './journey.ts';
+import { toneMicrophone } from './live/toneMicrophone.ts';
+
+test.use({ viewport: { width: 1440, height: 900 }, launchOptions: toneMicrophone() });
+
+/** As long as a finger does. */
+const press = (page: Page, name: string) =>
+  page.getByRole('button', { name, exact: true }).click({ delay: 60 });
+
+const sentencesOf = (page: Page) => page.locator('.TranscriptRow:not([data-speaking])');
+const stop = (page: Page) => page.getByRole('button', { name: 'Stop', exact: true });
+const elsewhere = (page: Page) =>
+  page.getByText('This meeting is being recorded in another tab or on another device.');
+
+/** How often somebody has begun to send sound. */
+async function hostLines({ speech }: ServiceControl) {
+  const journal = await speech.journal();
+  return new Set(journal.filter(({ sound }) => sound).map(({ connection }) => connection)).size;
+}
+
+test('one owner with two tabs and a phone holds one meeting', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  const { speech } = service;
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+
+  // Neither the second tab nor the phone records by itself: both read along.
+  const tab = await context.newPage();
+  await tab.goto(recordingDetailHref(id));
+  await expect(elsewhere(tab)).toBeVisible();
+  const phone = await service.openAs(browser, undefined, {
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+  });
+  await phone.goto(recordingDetailHref(id));
+  await expect(elsewhere(phone)).toBeVisible();
+  for (const reader of [tab, phone]) await expect(sentencesOf(reader).nth(1)).toBeVisible();
+  expect(await hostLines(service)).toBe(1);
+
+  await page.reload();
+  await expect(stop(page)).toBeVisible();
+  await expect.poll(() => hostLines(service)).toBe(2);
+  await expect(elsewhere(tab)).toBeVisible();
+
+  for (const [next, former] of [
+    [tab, page],
+    [phone, tab],
+    [page, phone],
+  ] as const) {
+    const lines = await hostLines(service);
+    await press(next, 'Continue here');
+    await expect(stop(next)).toBeVisible();
+    await expect(elsewhere(former)).toBeVisible();
+    await expect(stop(former)).toBeHidden();
+    const heard = await sentencesOf(next).count();
+    await expect.poll(() => sentencesOf(former).count()).toBeGreaterThan(heard);
+    expect(await hostLines(service), 'nobody takes it back').toBe(lines + 1);
+  }
+
+  await stop(page).click();
+  await press(page, 'End meeting');
+  await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
+  for (const reader of [tab, phone]) {
+    await expect(elsewhere(reader)).toBeHidden();
+    await expect(sentencesOf(reader).first()).toBeVisible();
+  }
+  await phone.context().close();
+});
+
+test('an owner, an early member and a guest, from the first knock to the finished page', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  const { speech, guests } = service;
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  const token = await guests.share(id);
+  const member = await service.openAs(browser, 'minh@velmio.example');
+  await member.goto(recordingDetailHref(id));
+  await expect(member.getByRole('heading', { name: 'Weekly review' })).toBeVisible();
+
+  const visitor = await browser.newContext();
+  await service.admit(visitor);
+  const guest = await visitor.newPage();
+  await guest.goto(`/recordings/share/${token}`);
+  await guest.getByRole('textbox', { name: 'Your name' }).fill('An');
+  await press(guest, 'Request to join');
+
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await press(page, 'Accept');
+  for (const screen of [page, member, guest])
+    await expect(sentencesOf(screen).first()).toBeVisible();
+
+  // A second guest knocks while the host looks at something else.
+  await press(page, 'Back');
+  await speech.now({ type: 'guest_asks', display_name: 'Dana' });
+  await expect(page.getByText('Guest waiting')).toBeVisible();
+  await press(page, 'Mở lại cuộc họp');
+  await expect(page.getByText('New join request')).toBeVisible();
+
+  const halves = [
+    [page, 'Ask for the crane'],
+    [member, 'The berth is'],
+  ] as const;
+  for (const [screen, half] of halves) await screen.getByPlaceholder('Add a note...').fill(half);
+  await stop(page).click();
+  await page.getByRole('dialog').getByRole('textbox').fill('We agreed.');
+  await press(page, 'End meeting');
+  for (const [screen, half] of halves) {
+    await expect(screen.getByRole('button', { name: 'Download' })).toBeVisible();
+    await press(screen, 'Add note');
+    await expect(screen.getByRole('dialog').getByRole('textbox')).toHaveValue(half);
+    await press(screen, 'Save note');
+    await expect(screen.locator('.NoteCard').getByText(half)).toBeVisible();
+  }
+  await expect(page.locator('.NoteCard').getByText('We agreed.')).toBeVisible();
+
+  await expect(guest.getByText('The meeting has ended.')).toBeVisible();
+  await guest.reload();
+  await expect(guest.getByText('This page has received no transcript.')).toBeVisible();
+  await visitor.close();
+  await member.context().close();
+});
