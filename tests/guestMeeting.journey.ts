@@ -57,6 +57,8 @@ for (const width of widths) {
       localStorage.setItem(`velmio.meetingSetup.${meeting}`, JSON.stringify({ autoStart: true }));
     }, id);
     await host.goto(`/recordings/detail?id=${id}`);
+    // A meeting that starts by itself is silent until its page is pressed.
+    await host.mouse.click(5, 5, { delay: 50 });
     await expect(finals(host).first()).toBeVisible({ timeout: 15_000 });
 
     const guest = await openVisitor(browser, service, width);

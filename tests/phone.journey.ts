@@ -31,7 +31,11 @@ async function pullToRefresh(page: Page) {
       touchPoints: y === undefined ? [] : [{ x: 200, y }],
     });
   await move('touchStart', 200);
-  for (const y of [230, 300, 420]) await move('touchMove', y);
+  for (const y of [230, 300, 420]) {
+    // At a finger's pace: moves of the same moment count as one.
+    await page.waitForTimeout(20);
+    await move('touchMove', y);
+  }
   await expect(page.locator('.PullToRefresh[data-ready]')).toBeVisible();
   await move('touchEnd');
   await expect(page.locator('.PullToRefresh')).toHaveCount(0);

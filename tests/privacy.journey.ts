@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { expect, test } from './journey.ts';
 
 test.use({ locale: 'en-GB' });
@@ -14,7 +15,8 @@ const isAtTop = (page: Page, name: string, top: number) =>
 
 test('the policy leads back to the very place that it was opened from', async ({ page }) => {
   await page.goto('/auth/login?next=%2Fhistory#form');
-  const title = await page.title();
+  const { title } = uiMessages.en.auth.login;
+  await expect(page).toHaveTitle(title);
   await page.getByRole('link', { name: 'Privacy Policy' }).click();
   await expect(page).toHaveTitle('Privacy Policy | Velmio');
   const contents = page.getByRole('navigation');

@@ -118,10 +118,12 @@ test.describe('on a phone', () => {
     await expect(number).toHaveText('9');
     const touch = await page.context().newCDPSession(page);
     const drag = async (byX: number, byY: number) => {
+      const start = Date.now() / 1000;
       const touchAt = (type: 'touchStart' | 'touchMove', share: number) =>
         touch.send('Input.dispatchTouchEvent', {
           type,
           touchPoints: [{ x: 200 + byX * share, y: 700 + byY * share }],
+          timestamp: start + share * 0.1,
         });
       await touchAt('touchStart', 0);
       for (const share of [0.2, 0.4, 0.6, 0.8, 1]) await touchAt('touchMove', share);

@@ -42,7 +42,6 @@ export function CompanyInvoiceDialog({
       closeLabel={common.close}
       full="640"
       busy={isLoading}
-      onBack={onClose}
       onClose={onClose}
       onSubmit={onCalculate}
       footer={

@@ -53,7 +53,6 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
       aboveKeyboard
       busy={isDeleting}
       initialFocus={nameField}
-      onBack={onClose}
       onClose={onClose}
       onSubmit={() => void deleteProjectByName()}
       footer={

@@ -32,7 +32,6 @@ export function MobileSheet({
       shape={shape}
       level="sheet"
       area={useVisualViewport()}
-      onBack={onClose}
       onClose={onClose}
       closeOn={{ backdrop: shape === 'bottom' }}
       className={classNames('MobileSheet', className)}

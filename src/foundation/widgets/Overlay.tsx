@@ -11,9 +11,12 @@ import type { VisualViewportBox } from './useVisualViewport';
 export type OverlayOptions = {
   /** What its close button does. The owner then stops rendering the overlay or sets `open`. */
   onClose?: () => void;
-  /** Escape closes it unless refused here: where every way out decides something. */
-  closeOn?: { escape?: boolean; backdrop?: boolean };
-  /** Takes back presses and swipes. Without it they do nothing while the overlay is open. */
+  /**
+   * Escape and the phone's way back close it unless refused here: where every way out decides
+   * something.
+   */
+  closeOn?: { escape?: boolean; back?: boolean; backdrop?: boolean };
+  /** Takes back presses and swipes where they do something else, such as a step back. */
   onBack?: () => void;
   /** While its work runs nothing closes it. */
   busy?: boolean;
@@ -72,7 +75,9 @@ export function Overlay({
     raise,
     onEscape: closeOn?.escape !== false && onClose && closeByEscape,
   });
-  useBackPress(isActive && onBack && (() => !busy && onBack()));
+  const mayGoBack = closeOn?.escape !== false && closeOn?.back !== false;
+  const goBack = onBack ?? (mayGoBack ? onClose : undefined);
+  useBackPress(isActive && goBack && (() => !busy && goBack()));
 
   function closeByEscape() {
     if (!busy) onClose?.();

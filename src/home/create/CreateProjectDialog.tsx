@@ -52,7 +52,6 @@ export function CreateProjectDialog({
       blurred
       initialFocus={nameField}
       onClose={onClose}
-      onBack={onClose}
       onSubmit={() => {
         // The browser points at the field when it is empty.
         if (nameField.current?.reportValidity()) void draft.create('planning');

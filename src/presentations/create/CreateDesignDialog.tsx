@@ -56,7 +56,6 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
       aboveKeyboard
       busy={isGenerating}
       onClose={guard.close}
-      onBack={guard.close}
       top={<WizardError wizard={wizard} retryLabel={texts.retry} />}
       footer={
         <>

@@ -57,7 +57,6 @@ export function PresentationSlideshow({ deck, language, onClose }: PresentationS
       level="sheet"
       aria-label={deck.item.ai_title || deck.item.title}
       onClose={onClose}
-      onBack={onClose}
     >
       <Suspense fallback={waiting}>
         {bundle ? (

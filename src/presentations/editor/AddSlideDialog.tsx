@@ -53,7 +53,6 @@ export function AddSlideDialog({
       initialFocus={firstTile}
       closeOn={{ backdrop: true }}
       onClose={onClose}
-      onBack={onClose}
       footer={
         <>
           <Button disabled={isBusy} onClick={onClose}>

@@ -69,7 +69,6 @@ export function PresentationPreviewEditor({
       // What is being written stays in sight above the on-screen keyboard.
       area={viewport}
       onClose={editor.requestClosePreview}
-      onBack={editor.requestClosePreview}
     >
       <EditorBar
         title={item.ai_title || item.title}

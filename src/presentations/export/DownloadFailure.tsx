@@ -14,14 +14,7 @@ type DownloadFailureProps = {
 
 /** Looks like a deck that can't be played. */
 export const DownloadFailure = ({ title, text, language, onClose }: DownloadFailureProps) => (
-  <Overlay
-    className="DeckShow"
-    shape="screen"
-    level="sheet"
-    aria-label={title}
-    onClose={onClose}
-    onBack={onClose}
-  >
+  <Overlay className="DeckShow" shape="screen" level="sheet" aria-label={title} onClose={onClose}>
     <DeckMessage>{text}</DeckMessage>
     <IconButton
       className="DeckShow-close"

@@ -34,13 +34,7 @@ export function DesignPreviewDialog({
   const { design } = preview;
   const ownDownload = download?.design.id === design.id ? download : null;
   return (
-    <Overlay
-      className="DesignPreview"
-      shape="screen"
-      aria-label={design.title}
-      onClose={onClose}
-      onBack={onClose}
-    >
+    <Overlay className="DesignPreview" shape="screen" aria-label={design.title} onClose={onClose}>
       <header className="DesignPreview-bar">
         <div className="DesignPreview-titles">
           <h2 className="DesignPreview-title">{design.title}</h2>

@@ -63,7 +63,7 @@ export function ContributionApproveDialog({
       title={texts.approveTitle}
       subtitle={texts.knowledgeHint}
       closeLabel={workspaceTexts[language].close}
-      closeOn={{ backdrop: true }}
+      closeOn={{ back: false, backdrop: true }}
       busy={isSaving}
       onClose={onClose}
       footer={

@@ -109,7 +109,7 @@ export function ContributionCreateDialog({
       }
       subtitle={texts.modalSubtitle}
       closeLabel={workspaceTexts[language].close}
-      closeOn={{ backdrop: true }}
+      closeOn={{ back: false, backdrop: true }}
       busy={isSaving}
       onClose={close}
       footer={

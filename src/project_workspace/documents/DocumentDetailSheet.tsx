@@ -44,7 +44,6 @@ export function DocumentDetailSheet({
       badge={<FileBadge ext={document.ext} pictured />}
       closeLabel={workspaceTexts[language].close}
       closeOn={{ backdrop: true }}
-      onBack={onClose}
       initialFocus={field}
       onClose={onClose}
       footer={

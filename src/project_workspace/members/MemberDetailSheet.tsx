@@ -44,7 +44,6 @@ export function MemberDetailSheet({ member, saving, error, onClose }: MemberDeta
       closeLabel={workspaceTexts[language].close}
       closeOn={{ backdrop: true }}
       onClose={onClose}
-      onBack={onClose}
       footer={
         <Button
           variant="danger"

@@ -59,7 +59,6 @@ export function SubprojectCreateDialog({
       blurred
       initialFocus={nameField}
       onClose={onClose}
-      onBack={onClose}
       onSubmit={() => void draft.create('planning')}
       footer={
         <>

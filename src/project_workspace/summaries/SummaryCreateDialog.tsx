@@ -116,7 +116,6 @@ function SummaryForm({
       subtitle={texts.promptHelp}
       closeLabel={workspaceTexts[language].close}
       closeOn={{ backdrop: true }}
-      onBack={onClose}
       busy={isGenerating}
       onClose={onClose}
       footer={

@@ -72,7 +72,6 @@ export function SummaryHistory({
           title={texts.history}
           closeLabel={workspaceTexts[language].close}
           closeOn={{ backdrop: true }}
-          onBack={() => setIsAllShown(false)}
           onClose={() => setIsAllShown(false)}
         >
           <SummaryEntries summaries={summaries} displayed={displayed} onSelect={selectFromAll} />

@@ -35,7 +35,6 @@ export function SummaryReader({
       className="SummaryReader"
       shape="screen"
       onClose={onClose}
-      onBack={onClose}
       aria-label={texts.contentLabel}
     >
       <div className="SummaryReader-bar">

@@ -14,7 +14,6 @@ export function ShareSettingsDialog({ onClose }: { onClose: () => void }) {
       subtitle={texts.settingsHint}
       closeLabel={close}
       onClose={onClose}
-      onBack={onClose}
       closeOn={{ backdrop: true }}
       footer={
         <Button variant="primary" onClick={onClose}>

@@ -113,7 +113,6 @@ export function ImageSourceDialog({
       title={copy.imageSourceTitle}
       closeLabel={copy.closeStyle}
       onClose={onClose}
-      onBack={onClose}
       footer={
         <>
           <Button disabled={isBusy} onClick={onClose}>

@@ -69,7 +69,6 @@ export function SlideHtmlEditorDialog({
       closeLabel={copy.closeStyle}
       // Only "Cancel" can't be pressed by mistake.
       onClose={guard.close}
-      onBack={guard.close}
       footer={
         <>
           <Button onClick={onClose}>{copy.imageSourceCancel}</Button>

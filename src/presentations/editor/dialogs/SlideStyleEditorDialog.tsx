@@ -81,7 +81,6 @@ export function SlideStyleEditorDialog({
       subtitle={copy.editStyle}
       closeLabel={copy.closeStyle}
       onClose={onClose}
-      onBack={onClose}
       footer={
         <>
           <Button variant="ghost" icon={RotateCcw} onClick={() => setOwnStyle({})}>

@@ -89,7 +89,6 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
       busy={isSaving}
       initialFocus={partner ? undefined : nameField}
       onClose={onClose}
-      onBack={onClose}
       onSubmit={() => void savePartner()}
       footer={
         <>
