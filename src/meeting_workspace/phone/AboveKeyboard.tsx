@@ -5,8 +5,8 @@ import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 /** What is written at the lower edge, such as a question, stays in sight with the bars on top. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   return (
-    <div className="PhoneMeeting" style={useVisualViewport() ?? undefined}>
+    <main className="PhoneMeeting" style={useVisualViewport() ?? undefined}>
       {children}
-    </div>
+    </main>
   );
 }
