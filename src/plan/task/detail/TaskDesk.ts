@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../rules/deleteIfThere';
@@ -77,7 +78,7 @@ export class TaskDesk {
     const body = comment.body.trim();
     const knownIds = (await this.#readComments()).map(({ id }) => id);
     try {
-      await apiClient.post(this.#commentsPath, { ...comment, body });
+      await apiClient.post(this.#commentsPath, { ...comment, body }, turnLimits);
     } catch (error) {
       if (!mayHaveArrived(error)) throw error;
       writeTexts(this.#taskId, { lost: { body, knownIds } });
@@ -106,6 +107,6 @@ export class TaskDesk {
 
   #editComment(commentId: string, { body, mentioned_user_ids }: CommentText) {
     const path = `${this.#commentsPath}/${encodeURIComponent(commentId)}`;
-    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids });
+    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids }, turnLimits);
   }
 }
