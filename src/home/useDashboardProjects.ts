@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { dashboardPath } from '../foundation/api/paths';
 import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
 import { useServerList } from '../foundation/lists/useServerList';
 import type { Project } from '../foundation/records/project';
@@ -9,7 +10,7 @@ const freshForMs = 30_000;
 /** Every project that the user may open, at once from the last visit and then from the server. */
 export function useDashboardProjects(userId: string | undefined) {
   const cached = userId ? getCachedProjects(userId) : null;
-  const { items, fetchedAt, error, reload } = useServerList<Project>('/api/v1/projects/dashboard', {
+  const { items, fetchedAt, error, reload } = useServerList<Project>(dashboardPath, {
     enabled: Boolean(userId),
     // Whatever emptied the cache wants the list anew, also when its last rows are still at hand.
     freshForMs: cached ? freshForMs : 0,

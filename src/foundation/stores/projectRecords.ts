@@ -1,6 +1,6 @@
 import { apiClient } from '../api/apiClient';
-import { projectPath } from '../api/paths';
-import { isSavedCopy } from '../api/offlineGate';
+import { dashboardPath, projectPath } from '../api/paths';
+import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
 import { turnLimits } from '../api/turnLimits';
 import type { Project, ProjectMember } from '../records/project';
@@ -72,7 +72,11 @@ export function changeProject(
     await apiClient.patch(projectPath(projectId), body, turnLimits);
     // Whatever was read before this moment may lack the change.
     turns.applied = turns.next++;
-    patchCachedProject(projectId, members ? { ...fields, members } : fields);
+    const changed = members ? { ...fields, members } : fields;
+    patchCachedProject(projectId, changed);
+    void offline.amend<Project[]>(dashboardPath, (projects) =>
+      projects.map((project) => (project.id === projectId ? { ...project, ...changed } : project)),
+    );
     refreshProject(projectId);
   };
   const saved = turns.queue.then(save, save);
@@ -105,6 +109,9 @@ export function forgetProject(projectId: string): void {
   turns.applied = turns.next++;
   removeCachedProject(projectId);
   removeProjectMeetings(projectId);
+  void offline.amend<Project[]>(dashboardPath, (projects) =>
+    projects.filter(({ id, parent_project_id: parent }) => ![id, parent].includes(projectId)),
+  );
   queryClient.removeQueries({
     predicate: ({ queryKey: [path] }) => String(path).startsWith(`${projectPath(projectId)}/`),
   });
