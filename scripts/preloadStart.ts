@@ -29,12 +29,13 @@ export function preloadStart(): Plugin {
           const files = starts.flatMap(({ fileName, imports }, place) =>
             place === 0 ? [fileName, ...imports] : [fileName],
           );
-          return JSON.stringify(files.map((file) => `/${file}`));
+          return files.map((file) => `/${file}`).join(' ');
         };
-        const preload = `<script>
-      for (const href of location.pathname.startsWith('/presentations/share/')
-        ? ${filesOf(sharedDeck)}
-        : ${filesOf(app)}) {
+        // The script itself is the same in every build: hosts allow it by its hash.
+        const preload = `<script data-app="${filesOf(app)}" data-deck="${filesOf(sharedDeck)}">
+      for (const href of document.currentScript.dataset[
+        location.pathname.startsWith('/presentations/share/') ? 'deck' : 'app'
+      ].split(' ')) {
         const link = document.createElement('link');
         document.head.append(Object.assign(link, { rel: 'modulepreload', crossOrigin: '', href }));
       }
