@@ -50,16 +50,20 @@ export function preloadStart(): Plugin {
           ...withImports(deckStart),
           ...deckParts.map((module) => chunkOf(module).fileName),
         ];
-        const preload = `<script>
-      const path = location.pathname.replace(/(.)\\/+$/, '$1');
-      const page = ${JSON.stringify(pageFiles)}.find(({ paths }) => paths.includes(path));
-      for (const file of path.startsWith('/presentations/share/')
-        ? ${JSON.stringify(deckFiles)}
-        : [...${JSON.stringify(appFiles)}, ...(page ? page.files : [])]) {
-        const link = document.createElement('link');
-        document.head.append(
-          Object.assign(link, { rel: 'modulepreload', crossOrigin: '', href: '/' + file }),
-        );
+        const start = JSON.stringify({ app: appFiles, pages: pageFiles, deck: deckFiles });
+        // The script itself is the same in every build: hosts allow it by its hash.
+        const preload = `<script data-start='${start}'>
+      {
+        const { app, pages, deck } = JSON.parse(document.currentScript.dataset.start);
+        const path = location.pathname.replace(/(.)\\/+$/, '$1');
+        const page = pages.find(({ paths }) => paths.includes(path));
+        const isDeck = path.startsWith('/presentations/share/');
+        for (const file of isDeck ? deck : [...app, ...(page ? page.files : [])]) {
+          const link = document.createElement('link');
+          document.head.append(
+            Object.assign(link, { rel: 'modulepreload', crossOrigin: '', href: '/' + file }),
+          );
+        }
       }
     </script>`;
         const fonts = files

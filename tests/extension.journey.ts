@@ -96,10 +96,17 @@ test('no other site can lay the page into its own, with the headers that the REA
 }) => {
   const headers = (await page.goto(address))?.headers() ?? {};
   const readme = await readFile('README.md', 'utf8');
-  const block = /^Content-Security-Policy: [^`]+/m.exec(readme)?.[0].trim().split('\n') ?? [];
-  const named = block.map((line) => line.split(': '));
+  const blocks = readme.match(/^Content-Security-Policy: [^`]+/gm) ?? [];
+  const [named = [], forDesigns = []] = blocks.map((block) =>
+    block
+      .trim()
+      .split('\n')
+      .map((line) => /^(.+?): (.+)$/.exec(line)?.slice(1) ?? []),
+  );
   expect(named).toHaveLength(3);
   for (const [name = '', value] of named) expect(headers[name.toLowerCase()]).toBe(value);
+  const design = await page.request.get('/design.html');
+  expect(design.headers()['content-security-policy']).toBe(forDesigns[0]?.[1]);
 
   // Not even a page of the app itself may; other sites have the same refusal and more.
   await page.route('**/around', (route) =>

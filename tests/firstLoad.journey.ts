@@ -12,6 +12,8 @@ function weighScripts(page: Page) {
   });
   return async (what: string, limitKb: number) => {
     await page.waitForLoadState('networkidle');
+    // What is fetched ahead from now on has no part in it, and may be cut off by the test's end.
+    page.removeAllListeners('response');
     const sizes = await Promise.all(scripts.values());
     const totalKb = sizes.reduce((sum, size) => sum + size, 0);
     console.log(`${what}: ${totalKb.toFixed(1)} KB of script, gzipped (limit ${limitKb} KB)`);

@@ -205,12 +205,21 @@ export const test = base.extend<{ service: ServiceControl }>({
       });
       const service = new ServiceControl(request, { name, value, url: baseURL ?? '' });
       await service.admit(context);
+      const refusals: string[] = [];
+      context.on('console', (message) => {
+        if (message.text().includes('Content Security Policy')) refusals.push(message.text());
+      });
 
       await use(service);
 
       const breaches = (await service.journal()).filter(({ breach }) => breach);
       await request.dispose();
       expect(breaches, 'requests that break the contract').toEqual([]);
+      // Meant to be refused: a page laid around the app, and handlers hidden in stored texts. At port
+      // 8002 a page on this machine looks for a developer's own speech server.
+      const isMeant = /frame-ancestors|inline event handler|:8002\//;
+      const unmeant = refusals.filter((text) => !isMeant.test(text));
+      expect(unmeant, 'what the content policy has refused').toEqual([]);
     },
     { auto: true },
   ],

@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey.ts';
 
@@ -151,4 +152,17 @@ test('a design is looked at screen by screen, and nothing in it leads out of it'
   await expect(frame.getByText('The end')).toBeVisible();
   await preview.getByRole('button', { name: 'Close preview' }).click();
   await expect(preview).toHaveCount(0);
+});
+
+test('the page for designs writes nothing where it has the app’s origin', async ({ page }) => {
+  // As from a host that sends no headers, and in a frame of another page.
+  const body = await readFile('public/design.html', 'utf8');
+  await page.route('**/design.html', (route) => route.fulfill({ contentType: 'text/html', body }));
+  await page.route('**/around', (route) =>
+    route.fulfill({ contentType: 'text/html', body: '<iframe src="/design.html"></iframe>' }),
+  );
+  await page.goto('/around');
+  await page.evaluate(() => frames[0]?.postMessage('<h1>Foreign</h1>', '*'));
+  await page.waitForTimeout(300);
+  await expect(page.frameLocator('iframe').getByRole('heading')).toHaveCount(0);
 });

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
+import { dashboardPath } from '../foundation/api/paths';
 import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
 import { useServerList } from '../foundation/lists/useServerList';
-import { dashboardPath } from './dashboardPath';
 import type { Project } from '../foundation/records/project';
 
 const noProjects: readonly Project[] = [];

@@ -3,7 +3,7 @@ import { matchPath } from 'react-router';
 import { readAccessToken } from '../foundation/api/storedSession';
 import { readEarly } from '../foundation/lists/earlyRead';
 import { preloadable } from '../foundation/widgets/preloadable';
-import { dashboardPath } from '../home/dashboardPath';
+import { dashboardPath } from '../foundation/api/paths';
 import type { FixedRoute } from './fixedRoutes';
 
 type Load = () => Promise<{ default: ComponentType }>;

@@ -91,6 +91,20 @@ export async function writeOfflineResponse(
   await withDatabase((database) => database.put('responses', entry));
 }
 
+/** Changes a saved answer by what the app knows better; how old it is stays as it was. */
+export async function amendOfflineResponse(
+  userId: string,
+  cachePath: string,
+  change: (data: unknown) => unknown,
+): Promise<void> {
+  await withDatabase(async (database) => {
+    const { store, done } = database.transaction('responses', 'readwrite');
+    const entry = await store.get(entryKey(userId, cachePath));
+    if (entry) await store.put({ ...entry, data: change(entry.data) });
+    await done;
+  });
+}
+
 /** Forgets the answers of every user. */
 export async function clearOfflineResponses(): Promise<void> {
   await withDatabase((database) => database.clear('responses'));

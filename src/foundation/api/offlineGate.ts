@@ -65,6 +65,15 @@ export const offline = {
     await cache?.writeOfflineResponse(userId, cache.requestCachePath(request), data);
   },
 
+  /** Lays what a write has changed over the saved answer to a read, which may have to stand in next. */
+  async amend<Data>(path: string, change: (data: Data) => Data): Promise<void> {
+    if (!isOfflineSupported()) return;
+    const userId = currentUserId();
+    const cache = await loadCache();
+    // It was saved from this very path.
+    await cache?.amendOfflineResponse(userId, path, (data) => change(data as Data));
+  },
+
   /** After a request failed: a saved answer for a read that the network failed, else null. */
   async fallback(request: ApiRequest, failure: unknown): Promise<ApiAnswer | null> {
     if (!isOfflineSupported() || request.method !== 'GET' || request.fresh) return null;

@@ -99,3 +99,25 @@ it('starts no change from what a phone has saved, and undoes none with it', asyn
   await loadProject('p');
   expect(held()?.name).toBe('Harbour 2');
 });
+
+it('lets no phone show a former name, or a deleted project, when the list is lost', async () => {
+  vi.stubGlobal('navigator', { onLine: true });
+  fakePhone('android');
+  const { changeProject, forgetProject } = await openProject();
+  const { apiClient } = await import('../api/apiClient');
+  const answer = backend.reply;
+  const part = { id: 'part', name: 'Quay', parent_project_id: 'p' };
+  const other = { id: 'other', name: 'Clinic' };
+  backend.reply = (request) =>
+    request.path.endsWith('/dashboard')
+      ? { status: 200, json: [stored, part, other] }
+      : answer(request);
+  const names = async () =>
+    (await apiClient.get<Project[]>('/api/v1/projects/dashboard')).data.map(({ name }) => name);
+  await names();
+  await changeProject('p', () => ({ name: 'Harbour 2' }));
+  backend.reply = () => 'drop';
+  await vi.waitFor(async () => expect(await names()).toEqual(['Harbour 2', 'Quay', 'Clinic']));
+  forgetProject('p');
+  await vi.waitFor(async () => expect(await names()).toEqual(['Clinic']));
+});

@@ -1,7 +1,8 @@
 import { apiClient } from '../api/apiClient';
-import { projectPath } from '../api/paths';
-import { isSavedCopy } from '../api/offlineGate';
+import { dashboardPath, projectPath } from '../api/paths';
+import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
+import { turnLimits } from '../api/turnLimits';
 import type { Project, ProjectMember } from '../records/project';
 import { queryClient } from '../lists/queryClient';
 import {
@@ -22,9 +23,6 @@ function turnsOf(projectId: string): Turns {
   turnsByProject.set(projectId, turns);
   return turns;
 }
-
-/** Changes wait for each other: one whose request hung would hold up all later ones. */
-const changeLimits = { timeout: 20_000 };
 
 /** Reads a project and stores it for every screen that shows it. */
 export async function loadProject(
@@ -68,13 +66,17 @@ export function changeProject(
   const turns = turnsOf(projectId);
   const save = async () => {
     const { members, ...fields } = change(
-      await loadProject(projectId, { ...changeLimits, fresh: true }),
+      await loadProject(projectId, { ...turnLimits, fresh: true }),
     );
     const body = members ? { ...fields, members: members.map(sentMember) } : fields;
-    await apiClient.patch(projectPath(projectId), body, changeLimits);
+    await apiClient.patch(projectPath(projectId), body, turnLimits);
     // Whatever was read before this moment may lack the change.
     turns.applied = turns.next++;
-    patchCachedProject(projectId, members ? { ...fields, members } : fields);
+    const changed = members ? { ...fields, members } : fields;
+    patchCachedProject(projectId, changed);
+    void offline.amend<Project[]>(dashboardPath, (projects) =>
+      projects.map((project) => (project.id === projectId ? { ...project, ...changed } : project)),
+    );
     refreshProject(projectId);
   };
   const saved = turns.queue.then(save, save);
@@ -107,6 +109,9 @@ export function forgetProject(projectId: string): void {
   turns.applied = turns.next++;
   removeCachedProject(projectId);
   removeProjectMeetings(projectId);
+  void offline.amend<Project[]>(dashboardPath, (projects) =>
+    projects.filter(({ id, parent_project_id: parent }) => ![id, parent].includes(projectId)),
+  );
   queryClient.removeQueries({
     predicate: ({ queryKey: [path] }) => String(path).startsWith(`${projectPath(projectId)}/`),
   });

@@ -1,5 +1,8 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { meetingPath } from '../../foundation/api/paths';
+import type { RequestOptions } from '../../foundation/api/transport';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 
@@ -16,6 +19,8 @@ export class MeetingRecord extends Store<Recording | null> {
   #turn = 0;
   #appliedTurn = 0;
   #writes: Promise<unknown> = Promise.resolve();
+  /** The answer to the last write was lost, so nobody knows what the record is by now. */
+  #isInDoubt = false;
 
   constructor(recordingId: string, initial: Recording | null) {
     // A record of another meeting would decide here what may be done with this one.
@@ -24,10 +29,10 @@ export class MeetingRecord extends Store<Recording | null> {
     this.path = meetingPath(recordingId);
   }
 
-  readonly load = async ({ background = false } = {}): Promise<void> => {
+  readonly load = async (options: RequestOptions = {}): Promise<void> => {
     const turn = ++this.#turn;
     const fresh = this.getSnapshot() !== null;
-    const { data } = await apiClient.get<Recording>(this.path, { background, fresh });
+    const { data } = await apiClient.get<Recording>(this.path, { fresh, ...options });
     if (turn < this.#appliedTurn) return;
     this.#appliedTurn = turn;
     // Polls mostly bring nothing new, and then nothing is drawn again.
@@ -46,9 +51,16 @@ export class MeetingRecord extends Store<Recording | null> {
    */
   readonly change = (part: string, fields: () => Partial<Recording>): Promise<Recording> => {
     const write = async () => {
+      if (this.#isInDoubt) await this.load({ ...turnLimits, background: true, fresh: true });
+      this.#isInDoubt = false;
       const sent = fields();
       const turn = this.#appliedTurn;
-      const { data } = await apiClient.patch<Recording>(`${this.path}/${part}`, sent);
+      const { data } = await apiClient
+        .patch<Recording>(`${this.path}/${part}`, sent, turnLimits)
+        .catch((failure: unknown) => {
+          this.#isInDoubt = mayHaveArrived(failure);
+          throw failure;
+        });
       const held = this.getSnapshot();
       // What came meanwhile may be newer than the rest of this answer: the meeting may have ended.
       const isOutdated = held !== null && turn !== this.#appliedTurn;

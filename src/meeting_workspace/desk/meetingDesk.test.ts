@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
+import { unanswered } from '../../foundation/api/unanswered.fixture';
 import { fakeMeeting } from './fakeMeeting.fixture';
 
 const backend = fakeBackend();
@@ -90,6 +91,25 @@ it('loses no name when two speakers are renamed while the record is read', async
     'Speaker 1',
     'Anna',
   ]);
+});
+
+it('undoes no name whose answer never came with the next one', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const { speakers } = await meeting.open();
+  const { apiClient } = await import('../../foundation/api/apiClient');
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  vi.spyOn(apiClient, 'patch').mockImplementationOnce((_path, body, options) => {
+    Object.assign(meeting.recording, body);
+    return unanswered(options);
+  });
+  const renames = [
+    speakers.renameSpeaker('Speaker 1', 'Ana'),
+    speakers.renameSpeaker('Speaker 2', 'Bob'),
+  ];
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  await Promise.all(renames);
+  expect(meeting.recording.speaker_labels).toEqual({ 'Speaker 1': 'Ana', 'Speaker 2': 'Bob' });
 });
 
 it('keeps the title as it is being typed, whatever happens to the record', async () => {

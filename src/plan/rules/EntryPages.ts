@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { RequestOptions } from '../../foundation/api/transport';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from './NewestOnly';
@@ -13,7 +14,7 @@ export type Entries<Entry> = {
   failure: unknown;
 };
 
-type Page<Entry> = { items: readonly Entry[]; total: number };
+export type Page<Entry> = { items: readonly Entry[]; total: number };
 
 /** Entries that the server hands out from the first one on, as many at a time as somebody asks for. */
 export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entry>> {
@@ -59,7 +60,11 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
     this.patch({ isLoading: true, failure: null });
     try {
       const params = { ...this.#params, offset };
-      const { data } = await apiClient.get<Page<Entry>>(this.path, { params, fresh });
+      const { data } = await apiClient.get<Page<Entry>>(this.path, {
+        ...turnLimits,
+        params,
+        fresh,
+      });
       if (!isNewest()) return false;
       // Whatever was added meanwhile has pushed some of the held ones on to this page.
       const items = withNew(offset === 0 ? [] : (this.getSnapshot().items ?? []), data.items);

@@ -1,10 +1,11 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { httpStatus } from '../../foundation/api/failures';
 
 /** What is gone already was deleted by somebody else, or by a request whose answer was lost. */
 export async function deleteIfThere(path: string): Promise<void> {
   try {
-    await apiClient.delete(path);
+    await apiClient.delete(path, turnLimits);
   } catch (failure) {
     if (httpStatus(failure) !== 404) throw failure;
   }

@@ -1,6 +1,8 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { isSavedCopy } from '../../foundation/api/offlineGate';
+import type { RequestOptions } from '../../foundation/api/transport';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Schedule } from '../../foundation/records/plan';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from '../rules/NewestOnly';
@@ -89,7 +91,7 @@ export class PlanVersions extends Store<PlanVersionsState> {
   readonly refresh = async (): Promise<void> => {
     const { schedule } = this.getSnapshot();
     const isStillShown = () => this.getSnapshot().schedule?.id === schedule?.id;
-    if (schedule) await this.#read(schedule.id, isStillShown);
+    if (schedule) await this.#read(schedule.id, isStillShown, turnLimits);
   };
 
   /** Takes over what a write has answered. Of a version that isn't shown, only its entry in the list. */
@@ -136,11 +138,11 @@ export class PlanVersions extends Store<PlanVersionsState> {
     }
   }
 
-  async #read(scheduleId: string, isWanted: () => boolean) {
+  async #read(scheduleId: string, isWanted: () => boolean, limits: RequestOptions = {}) {
     const isNewest = this.#reads.begin();
     const { data } = await apiClient.get<Schedule>(
       `${this.path}/${encodeURIComponent(scheduleId)}`,
-      this.#quietly(),
+      { ...this.#quietly(), ...limits },
     );
     if (!isWanted()) return;
     const { schedule } = this.getSnapshot();

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Issue } from '../../foundation/records/issue';
@@ -173,7 +174,7 @@ export class ProjectPlan {
     requestId: string,
   ): Promise<Schedule> => {
     const body = { ...updates, expected_revision: task.revision ?? 0, request_id: requestId };
-    const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body);
+    const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body, turnLimits);
     this.putSchedule(data);
     this.error.set('');
     return data;
@@ -182,10 +183,11 @@ export class ProjectPlan {
   /** Adds a task to the shown version; fails as `patchScheduleTask` does. */
   readonly createTask = async (fields: TaskUpdates, requestId: string): Promise<Schedule> => {
     const path = `${this.versions.path}/${encodeURIComponent(this.schedule?.id ?? '')}/tasks`;
-    const { data } = await apiClient.post<ScheduleAnswer>(path, {
-      ...fields,
-      request_id: requestId,
-    });
+    const { data } = await apiClient.post<ScheduleAnswer>(
+      path,
+      { ...fields, request_id: requestId },
+      turnLimits,
+    );
     this.putSchedule(data);
     this.error.set('');
     return data;
@@ -262,11 +264,11 @@ export class ProjectPlan {
     const schedule = this.schedule?.id === asked.id ? this.schedule : asked;
     const path = `${this.versions.path}/${encodeURIComponent(schedule.id)}/baseline`;
     const body = { expected_revision: schedule.revision ?? 0 };
-    this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
+    this.putSchedule((await apiClient.post<Schedule>(path, body, turnLimits)).data);
   };
 
   readonly #sendDeletion = async (task: ScheduleTask) =>
-    this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task))).data);
+    this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task), turnLimits)).data);
 
   /** One change of a task at a time. */
   async #change(task: ScheduleTask, write: () => Promise<void>) {

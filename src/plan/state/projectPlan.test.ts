@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
+import { unanswered } from '../../foundation/api/unanswered.fixture';
 import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { readVersionsAhead } from './versionsAhead';
 import { ProjectPlan } from './ProjectPlan';
@@ -157,6 +158,19 @@ it('locks the version that was asked about, whichever has come on screen since',
   await plan.loadSchedule('two');
   await plan.confirmQuestion();
   expect(writes().map(({ path }) => path)).toEqual(['/api/v1/projects/p/schedules/one/baseline']);
+});
+
+it('gives up a change that is never answered, says so, and lets the next one go', async () => {
+  vi.useFakeTimers();
+  const plan = await openPlan();
+  vi.mocked(apiClient.patch).mockImplementationOnce((_path, _body, options) => unanswered(options));
+  const change = plan.updateScheduleTask('a', { title: 'A' });
+  await vi.advanceTimersByTimeAsync(20_000);
+  vi.useRealTimers();
+  await change;
+  expect(plan.error.getSnapshot()).not.toBe('');
+  await plan.updateScheduleTask('b', { title: 'B' });
+  expect(writes()).toHaveLength(1);
 });
 
 it('sends a change that got no answer again under its former id, and reads on after a conflict', async () => {

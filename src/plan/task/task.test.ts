@@ -141,23 +141,31 @@ it('makes one task though the answer was lost and the form changed meanwhile', a
     [
       expect.stringMatching(/\/new$/),
       expect.objectContaining({ title: 'Berths of Hai Phong', expected_revision: 1 }),
+      expect.anything(),
     ],
   ]);
   expect(editor.draft.getSnapshot()).toBeNull();
 });
 
 it.each([
-  ['as it was', 'Done?', 0],
-  ['and changed since', 'Done by now?', 1],
-])('posts a comment once whose answer was lost, %s', async (_what, body, edits) => {
+  ['as it was', 'Done?', 0, 0],
+  ['and changed since', 'Done by now?', 1, 0],
+  ['as the last of many', 'Done?', 0, 40],
+])('posts a comment once whose answer was lost, %s', async (_what, body, edits, olderCount) => {
   const desk = new TaskDesk(await openPlan(), task);
-  const stored = [{ id: 'old', body: 'Done?', created_by: 'tom' }];
+  const stored = Array.from({ length: olderCount + 1 }, (_none, place) => ({
+    id: `old${place}`,
+    body: 'Done?',
+    created_by: 'tom',
+  }));
   let isOnline = true;
-  vi.spyOn(apiClient, 'get').mockImplementation(() =>
-    isOnline ? answer({ items: [...stored], total: 1 }) : Promise.reject(new ApiFailure('')),
-  );
+  vi.spyOn(apiClient, 'get').mockImplementation((_path, { params = {} } = {}) => {
+    const offset = Number(params.offset);
+    const items = stored.slice(offset, offset + 30);
+    return isOnline ? answer({ items, total: stored.length }) : Promise.reject(new ApiFailure(''));
+  });
   const post = vi.spyOn(apiClient, 'post').mockImplementation(() => {
-    stored.unshift({ id: 'new', body: 'Done?', created_by: 'tom' });
+    stored.push({ id: 'new', body: 'Done?', created_by: 'tom' });
     isOnline = false;
     return Promise.reject(new ApiFailure('No answer.'));
   });

@@ -309,7 +309,7 @@ export class DeckEditor {
   async #settleChange(): Promise<boolean> {
     const change = this.#unansweredChange;
     if (!change) return false;
-    const stored = await this.#requests.load();
+    const stored = await this.#requests.loadAnew();
     this.#unansweredChange = null;
     const held = this.deck.getSnapshot();
     const deck = held.status === 'open' && renumberDeck(held, change, stored);

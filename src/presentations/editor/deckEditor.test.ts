@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
+import { unanswered } from '../../foundation/api/unanswered.fixture';
 import type { PresentationBundle, Slide } from '../../foundation/records/presentation';
 import { pickSlideVariant } from '../slides/pickSlideVariant';
 import { DeckEditor } from './DeckEditor';
+import { deckEditorRequests } from './deckEditorRequests';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -37,6 +40,7 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
     onClose,
     requests: {
       load,
+      loadAnew: load,
       save: (slides, design, signal) => ask('save', { slides, design }, signal),
       addSlide: (order) => ask('add', order),
       deleteSlide: (index) => ask('delete', index),
@@ -112,6 +116,26 @@ it('sends no save before the one under way has ended', async () => {
   expect(names()).toEqual(['save', 'save']);
   await confirm();
   expect(state()).toBe('saved');
+});
+
+it('gives up a save that is never answered, and sends the next one', async () => {
+  const patch = vi
+    .spyOn(apiClient, 'patch')
+    .mockImplementationOnce((_path, _body, options) => unanswered(options))
+    .mockResolvedValue({ data: deckOf(1), status: 200, statusText: '', headers: {} });
+  const requests = deckEditorRequests({ projectId: 'p', deckId: 'd1', canManage: true });
+  const editor = new DeckEditor({
+    requests: { ...requests, load: async () => deckOf(1) },
+    onClose() {},
+  });
+  await editor.load();
+  editor.updateContent(1, { title: 'New' });
+  void editor.savePresentationEdits();
+  await pass(60);
+  expect(editor.saving.getSnapshot().status).toBe('failed');
+  void editor.savePresentationEdits();
+  await pass();
+  expect([patch.mock.calls.length, editor.saving.getSnapshot().status]).toEqual([2, 'saved']);
 });
 
 it('keeps everything when a save fails', async () => {

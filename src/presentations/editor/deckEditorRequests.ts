@@ -16,6 +16,8 @@ type NewSlide = { after_index: number; layout: SlideLayout; variant: SlideVarian
 
 export type DeckRequests = {
   load: () => Promise<PresentationBundle>;
+  /** What the server holds by now. */
+  loadAnew: () => Promise<PresentationBundle>;
   save: (
     slides: readonly Slide[],
     design: DesignConfig,
@@ -26,6 +28,9 @@ export type DeckRequests = {
 };
 
 type EditedDeck = { projectId: string; deckId: string; canManage: boolean };
+
+/** Saves wait for each other; a whole deck may take its time on a slow line. */
+const limits = { timeout: 60_000 };
 
 /** How the editor reaches its deck. Whoever does not manage the project saves the design alone. */
 export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck): DeckRequests {
@@ -54,17 +59,19 @@ export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck)
       const [answer] = await Promise.all([apiClient.get(`${path}/bundle`), DeckViewer.preload()]);
       return readDeck(answer.data);
     },
+    loadAnew: async () =>
+      readDeck((await apiClient.get(`${path}/bundle`, { ...limits, fresh: true })).data),
     save: async (slides, design_config, signal) => {
       const { data } = canManage
         ? await apiClient.patch(
             `${path}/editor`,
             { design_config, slides: serializeSlidesForSave(slides) },
-            { signal },
+            { ...limits, signal },
           )
-        : await apiClient.patch(`${path}/design`, { design_config }, { signal });
+        : await apiClient.patch(`${path}/design`, { design_config }, { ...limits, signal });
       return readDeck(data);
     },
-    addSlide: (slide) => changeSlides(() => apiClient.post(`${path}/slides`, slide)),
-    deleteSlide: (index) => changeSlides(() => apiClient.delete(`${path}/slides/${index}`)),
+    addSlide: (slide) => changeSlides(() => apiClient.post(`${path}/slides`, slide, limits)),
+    deleteSlide: (index) => changeSlides(() => apiClient.delete(`${path}/slides/${index}`, limits)),
   };
 }

@@ -5,11 +5,11 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, X } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Overlay } from '../../foundation/widgets/Overlay';
+import { DesignFrame } from './DesignFrame';
 import { previewableDesignScreens, resolveDesignAssetUrl } from './designImages';
 import { DeckMessage } from '../decks/DeckMessage';
 import { studioTexts } from './studio.texts';
 import type { DesignDownload, DesignPreview } from './useDesignPreview';
-import { withLinksInside } from './withLinksInside';
 
 type DesignPreviewDialogProps = {
   preview: DesignPreview;
@@ -96,17 +96,7 @@ function ShownScreen({ preview, language }: { preview: DesignPreview; language: 
   const texts = studioTexts[language];
   const { design, html, imageUrl, loading, error } = preview;
   if (loading) return <DeckMessage isLoading>{texts.designLoading}</DeckMessage>;
-  if (html) {
-    return (
-      <iframe
-        className="DesignPreview-page"
-        title={design.title}
-        // Without "allow-same-origin": what the machine wrote must not read the app's storage.
-        sandbox="allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox"
-        srcDoc={withLinksInside(html)}
-      />
-    );
-  }
+  if (html) return <DesignFrame title={design.title} html={html} />;
   if (imageUrl) return <img className="DesignPreview-picture" src={imageUrl} alt={design.title} />;
   return <DeckMessage>{error || texts.designLoadError}</DeckMessage>;
 }

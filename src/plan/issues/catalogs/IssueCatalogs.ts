@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { isSavedCopy } from '../../../foundation/api/offlineGate';
 import { projectPath } from '../../../foundation/api/paths';
 import type {
   Issue,
@@ -22,15 +23,22 @@ const catalogNames = { label: 'issue-labels', milestone: 'issue-milestones' };
 export const catalogPath = (projectId: string, kind: CatalogKind): string =>
   `${projectPath(projectId)}/${catalogNames[kind]}`;
 
+type CatalogRead<Item> = {
+  signal?: AbortSignal;
+  /** What an earlier answer brought; null before there was one. */
+  held?: readonly Item[] | null;
+};
+
 /** All entries of one kind, archived ones too. */
 export async function readCatalog<Item extends IssueCatalogItem>(
   path: string,
-  signal?: AbortSignal,
-): Promise<Item[]> {
-  const { data } = await apiClient.get<{ items: Item[] }>(`${path}?include_archived=true`, {
+  { signal, held }: CatalogRead<Item> = {},
+): Promise<readonly Item[]> {
+  const answer = await apiClient.get<{ items: Item[] }>(`${path}?include_archived=true`, {
     ...(signal && { signal }),
   });
-  return data.items;
+  // What a phone has saved may lack the latest changes.
+  return (isSavedCopy(answer) ? held : null) ?? answer.data.items;
 }
 
 /** The new entry goes last; an older record than the one held is ignored. */
@@ -45,6 +53,7 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
   readonly #projectId: string;
   readonly #reads = new NewestOnly();
   #isReading = false;
+  #hasLoaded = false;
 
   constructor(projectId: string) {
     super({ labels: [], milestones: [], failure: null });
@@ -55,12 +64,19 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
     const isNewest = this.#reads.begin();
     this.#isReading = true;
     this.patch({ failure: null });
+    const held = this.#hasLoaded ? this.getSnapshot() : null;
     try {
       const [labels, milestones] = await Promise.all([
-        readCatalog<IssueLabel>(catalogPath(this.#projectId, 'label')),
-        readCatalog<IssueMilestone>(catalogPath(this.#projectId, 'milestone')),
+        readCatalog<IssueLabel>(catalogPath(this.#projectId, 'label'), {
+          held: held && held.labels,
+        }),
+        readCatalog<IssueMilestone>(catalogPath(this.#projectId, 'milestone'), {
+          held: held && held.milestones,
+        }),
       ]);
-      if (isNewest()) this.patch({ labels, milestones });
+      if (!isNewest()) return;
+      this.#hasLoaded = true;
+      this.patch({ labels, milestones });
     } catch (failure) {
       if (isNewest()) this.patch({ failure });
     } finally {
@@ -74,6 +90,14 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
     if ('color' in item) this.patch({ labels: withEntry(labels, item) });
     else this.patch({ milestones: withEntry(milestones, item) });
     this.#readAgainIfReading();
+  };
+
+  /** Shows at once what was saved of an entry: the read after it may be lost. */
+  readonly change = (entryId: string, fields: object): void => {
+    const changed = <Item extends IssueCatalogItem>(items: readonly Item[]) =>
+      items.map((item) => (item.id === entryId ? { ...item, ...fields } : item));
+    const { labels, milestones } = this.getSnapshot();
+    this.patch({ labels: changed(labels), milestones: changed(milestones) });
   };
 
   /** Keeps the milestones' counts right when an issue changes; `before` is null for a new one. */

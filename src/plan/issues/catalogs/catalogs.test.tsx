@@ -117,13 +117,36 @@ it('names what is chosen though the catalogs cannot be read', () => {
     expect(screen.getByRole('button', { name: `Remove selection: ${name}` })).toBeTruthy();
 });
 
+it('keeps what is held when a phone answers with an older copy', async () => {
+  const { catalogs } = new IssueLists({ projectId: 'p', userId: 'tom' });
+  const copy = (items: unknown) => ({
+    data: { items } as never,
+    status: 200,
+    statusText: '',
+    headers: { 'x-velmio-offline-cache': 'hit' },
+  });
+  vi.mocked(apiClient.get).mockImplementationOnce(async () => copy([label('Old')]));
+  await catalogs.loadIssueCatalogs();
+  expect(catalogs.getSnapshot().labels).toEqual([label('Old')]);
+  catalogs.put(label('New'));
+  vi.mocked(apiClient.get).mockImplementation(async () => copy([]));
+  await catalogs.loadIssueCatalogs();
+  expect(catalogs.getSnapshot()).toMatchObject({
+    labels: [label('Old'), label('New')],
+    milestones: [milestone],
+  });
+});
+
 it('saves upon what a colleague has changed, once their version was loaded', async () => {
   const lists = new IssueLists({ projectId: 'p', userId: 'tom' });
   await lists.catalogs.loadIssueCatalogs();
   const patch = vi
     .spyOn(apiClient, 'patch')
     .mockRejectedValueOnce(new ApiFailure('', { status: 409, data: null }))
-    .mockResolvedValueOnce(answer(null));
+    .mockImplementationOnce(async () => {
+      vi.mocked(apiClient.get).mockRejectedValue(new ApiFailure('The line is gone.'));
+      return answer(null);
+    });
   const onClose = vi.fn<() => void>();
   const user = userEvent.setup();
   render(
@@ -156,11 +179,15 @@ it('saves upon what a colleague has changed, once their version was loaded', asy
   expect(onClose).not.toHaveBeenCalled();
 
   await user.click(screen.getByRole('button', { name: 'Save changes' }));
-  expect(patch).toHaveBeenLastCalledWith('/api/v1/projects/p/issue-milestones/m', {
-    name: 'Pilot two',
-    description: 'Day shift',
-    due_at: '2026-03-05T00:00:00Z',
-    expected_revision: 2,
-  });
+  expect(patch.mock.lastCall?.slice(0, 2)).toEqual([
+    '/api/v1/projects/p/issue-milestones/m',
+    {
+      name: 'Pilot two',
+      description: 'Day shift',
+      due_at: '2026-03-05T00:00:00Z',
+      expected_revision: 2,
+    },
+  ]);
   await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+  expect(screen.getByText('Pilot two')).toBeTruthy();
 });

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { useOneAction } from '../../rules/useOneAction';
@@ -31,6 +32,12 @@ export function useCatalogEditing(kind: CatalogKind) {
       await catalogs.loadIssueCatalogs();
     });
 
+  async function change({ id, revision }: IssueCatalogItem, fields: object) {
+    const body = { ...fields, expected_revision: revision };
+    await apiClient.patch(`${path}/${encodeURIComponent(id)}`, body, turnLimits);
+    catalogs.change(id, fields);
+  }
+
   function edit(entry: IssueCatalogItem | null) {
     const form = catalogFormOf(entry);
     setEditing({ entry, start: form, form });
@@ -42,14 +49,7 @@ export function useCatalogEditing(kind: CatalogKind) {
     const { entry, form } = editing;
     const body = catalogBodyOf(kind, form);
     if (!body) return setError(issueText(language).invalid);
-    write(() =>
-      entry
-        ? apiClient.patch(`${path}/${encodeURIComponent(entry.id)}`, {
-            ...body,
-            expected_revision: entry.revision,
-          })
-        : apiClient.post(path, body),
-    );
+    write(() => (entry ? change(entry, body) : apiClient.post(path, body)));
   }
 
   /** An entry being edited goes on from what it has become, or it could never be saved. */
@@ -76,12 +76,7 @@ export function useCatalogEditing(kind: CatalogKind) {
     cancel: () => setEditing(null),
     save,
     reload,
-    toggleArchived: ({ id, archived, revision }: IssueCatalogItem) =>
-      write(() =>
-        apiClient.patch(`${path}/${encodeURIComponent(id)}`, {
-          archived: !archived,
-          expected_revision: revision,
-        }),
-      ),
+    toggleArchived: (entry: IssueCatalogItem) =>
+      write(() => change(entry, { archived: !entry.archived })),
   };
 }

@@ -15,7 +15,7 @@ export function useCatalogEntries(path: string) {
   useEffect(() => {
     const reading = new AbortController();
     const { signal } = reading;
-    readCatalog(path, signal)
+    readCatalog(path, { signal })
       .then((entries) => {
         if (!signal.aborted) setLoaded(entries);
       })

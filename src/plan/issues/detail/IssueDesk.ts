@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
@@ -117,7 +118,7 @@ export class IssueDesk {
     this.#request = stableRequestId(this.#request, payload);
     try {
       const body = { ...payload, request_id: this.#request.id };
-      this.takeSaved((await apiClient.patch<Issue>(this.#path, body)).data);
+      this.takeSaved((await apiClient.patch<Issue>(this.#path, body, turnLimits)).data);
     } catch (failure) {
       this.state.patch({ problem: issueProblem(failure) });
     }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue } from '../../../foundation/records/issue';
@@ -58,8 +59,8 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     const body = { ...write.payload, request_id: request.current.id };
     try {
       const { data } = write.id
-        ? await apiClient.patch<Issue>(`${path}/${encodeURIComponent(write.id)}`, body)
-        : await apiClient.post<Issue>(path, body);
+        ? await apiClient.patch<Issue>(`${path}/${encodeURIComponent(write.id)}`, body, turnLimits)
+        : await apiClient.post<Issue>(path, body, turnLimits);
       lost.current = null;
       return data;
     } catch (failure) {

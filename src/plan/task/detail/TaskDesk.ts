@@ -1,10 +1,11 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../rules/deleteIfThere';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
-import { EntryPages } from '../../rules/EntryPages';
+import { EntryPages, type Page } from '../../rules/EntryPages';
 import { type CommentText, emptyComment, readTexts, writeTexts } from './writtenTexts';
 
 const pageSize = { limit: 30 };
@@ -75,9 +76,9 @@ export class TaskDesk {
   async #postOnce(comment: CommentText) {
     if (readTexts(this.#taskId).lost && (await this.#findLost(comment))) return;
     const body = comment.body.trim();
-    const knownIds = (await this.#readComments()).map(({ id }) => id);
+    const knownIds = (await this.#readEnds()).map(({ id }) => id);
     try {
-      await apiClient.post(this.#commentsPath, { ...comment, body });
+      await apiClient.post(this.#commentsPath, { ...comment, body }, turnLimits);
     } catch (error) {
       if (!mayHaveArrived(error)) throw error;
       writeTexts(this.#taskId, { lost: { body, knownIds } });
@@ -88,13 +89,27 @@ export class TaskDesk {
   /** Whether the lost comment has arrived; if so, it then says what is written now. */
   async #findLost(comment: CommentText): Promise<boolean> {
     const { lost } = readTexts(this.#taskId);
-    const arrived = (await this.#readComments({ anew: true })).find(
+    const arrived = (await this.#readEnds({ anew: true })).find(
       ({ id, body, created_by: author }) =>
         author === this.#plan.userId && body === lost?.body && !lost.knownIds.includes(id),
     );
     if (!arrived) return false;
     if (comment.body.trim() !== arrived.body) await this.#editComment(arrived.id, comment);
     return true;
+  }
+
+  /** The first and the last comments: some servers begin with the newest, others with the oldest. */
+  async #readEnds(options?: { anew: boolean }): Promise<readonly TaskComment[]> {
+    const first = await this.#readComments(options);
+    const { total } = this.comments.getSnapshot();
+    if (total <= first.length) return first;
+    const params = { ...pageSize, offset: Math.max(0, total - pageSize.limit) };
+    const { data } = await apiClient.get<Page<TaskComment>>(this.#commentsPath, {
+      ...turnLimits,
+      params,
+      fresh: true,
+    });
+    return [...first, ...data.items];
   }
 
   async #readComments({ anew = false } = {}): Promise<readonly TaskComment[]> {
@@ -106,6 +121,6 @@ export class TaskDesk {
 
   #editComment(commentId: string, { body, mentioned_user_ids }: CommentText) {
     const path = `${this.#commentsPath}/${encodeURIComponent(commentId)}`;
-    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids });
+    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids }, turnLimits);
   }
 }
