@@ -115,6 +115,7 @@ test('a phone signs in by code, works offline, follows links and signs out', asy
     await page.keyboard.press('Enter');
     await expect(page.getByText(warnings.offline_action)).toBeVisible();
     await phone.fire('App.backButton');
+    await page.getByRole('button', { name: 'Discard changes' }).click();
     expect(await dashboardReads()).toBe(readsBefore);
     expect(await requests('POST', '/api/v1/projects')).toEqual([]);
   });
