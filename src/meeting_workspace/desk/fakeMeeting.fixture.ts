@@ -86,11 +86,23 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     async open(options: Partial<MeetingDeskOptions> = {}, handlers: MeetingDeskHandlers = {}) {
       localStorage.setItem('velmio_access_token', 't');
       const { createMeetingDesk } = await import('./MeetingDesk');
+      const { createLiveViewerFeed } = await import('../../meeting_capture/liveViewerFeed');
+      // There is a backend, but no speech server to listen to.
+      const services = {
+        clock,
+        openSocket: () => {
+          throw new Error('No speech server.');
+        },
+        urls: () => [],
+        storedToken: () => 't',
+        refreshToken: async () => null,
+      };
       const desk = createMeetingDesk({
         recordingId: 'm',
         userId: 'ana',
         order: 'newest_last',
         clock,
+        createFeed: (id, listener) => createLiveViewerFeed(id, listener, services),
         initialRecording: meeting.recording,
         ...options,
       });
