@@ -243,7 +243,16 @@ test('where a translation fails, the words stand alone', async ({ page, service 
     localStorage.setItem('velmio.shareTranslationLanguage', 'ja');
   });
   await service.guests.translateWith('DRAVIK');
+  // What is said before the server knows the guest's language is not translated.
+  const isLanguageKnown = new Promise<void>((resolve) => {
+    page.on('websocket', (socket) =>
+      socket.on('framesent', ({ payload }) => {
+        if (payload.toString().includes('set_translation_language')) resolve();
+      }),
+    );
+  });
   const { speak } = await joinColleague(page, service);
+  await isLanguageKnown;
   await service.guests.nextTranslation({ type: 'error' });
   await speak(3);
   await expect.poll(() => service.guests.translated()).toHaveLength(1);
