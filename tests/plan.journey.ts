@@ -43,10 +43,11 @@ test('a plan that can’t be read invites to try again, not to make a second one
   page,
   service,
 }) => {
-  await service.answer({ method: 'GET', path: schedules, status: 503, times: 1 });
+  await service.answer({ method: 'GET', path: schedules, status: 503 });
   await page.goto(address);
   await expect(page.getByText('Could not load project schedule.')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Create schedule' })).toHaveCount(0);
+  await service.forgetRules();
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect(page.getByRole('group', { name: 'Preparation' })).toBeVisible();
 

@@ -76,7 +76,9 @@ for (const [browser, prepare] of [
       await transcript.expectPlace(place, 'the row being read stays where it is');
       await button('Notes').click();
       await button('Transcript').click();
-      await transcript.expectPlace(place, 'and is there again after another tab');
+      await expect(() =>
+        transcript.expectPlace(place, 'and is there again after another tab'),
+      ).toPass({ timeout: 2000 });
 
       await list.hover();
       // A reader turns the wheel until the newest row is there.

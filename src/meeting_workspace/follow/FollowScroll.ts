@@ -46,6 +46,8 @@ export class FollowScroll {
   #forgetInput = () => {};
   #isEnabled = true;
   #isReadingOlder = false;
+  /** How the list stood when it was last put in its place; no offset once it has gone elsewhere. */
+  #settled = { height: 0, offset: NaN };
   /** The rows are being replaced by others: until the reader moves, the list stays where it was. */
   #isHeld = false;
   #search: Search | null = null;
@@ -77,6 +79,8 @@ export class FollowScroll {
     }
     if (hasEnded || isTurned) this.#readOlder(false);
     else if (before.isLive === facts.isLive && before.tab === facts.tab) return;
+    // The list returns to its place now: that is no movement of the reader's.
+    if (before.tab !== facts.tab) this.#forgetInput();
     this.#ends.forget();
     this.#open();
   };
@@ -190,6 +194,7 @@ export class FollowScroll {
     const { order, tab } = this.#facts;
     if (this.#isFollowing) scroller.scrollTop = newestOffset(scroller, order);
     else returnToPlace(scroller, this.#places.get(tab) ?? { offset: 0, rowTop: 0 });
+    this.#settled = { height: scroller.scrollHeight, offset: scroller.scrollTop };
   }
 
   readonly #heedMovement = ({ movedPx, byReader, isLeftOver }: Movement) => {
@@ -206,11 +211,23 @@ export class FollowScroll {
       if (isAtEnd && !isAtNewestEdge(scroller, order)) this.#open();
     }
     if (isLeftOver && this.#isFollowing) this.#open();
-    if (!this.#isHeld) this.#notePlace();
+    if (!this.#isHeld && this.#hasLeft(byReader)) this.#notePlace();
   };
+
+  /**
+   * Whether the list has gone to a new place. Its return to the noted one is rounded to whole pixels:
+   * noted again and again, the place would wander. And rows that have grown above push the others away
+   * only until `#settle` brings them back, before the next paint.
+   */
+  #hasLeft(byReader: boolean): boolean {
+    const { height, offset } = this.#settled;
+    const isPushed = !browserKeepsPlace() && this.#scroller?.scrollHeight !== height;
+    return this.#scroller?.scrollTop !== offset && (byReader || !isPushed);
+  }
 
   #notePlace() {
     const { tab } = this.#facts;
+    this.#settled.offset = NaN;
     if (this.#isFollowing) this.#places.delete(tab);
     else if (this.#scroller) this.#places.set(tab, readingPlace(this.#scroller));
   }
