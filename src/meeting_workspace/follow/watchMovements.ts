@@ -70,11 +70,14 @@ export function watchMovements(
     () => {
       const movedPx = scroller.scrollTop - lastOffset;
       if (Math.abs(movedPx) < leastMovePx) return;
-      lastOffset = scroller.scrollTop;
       const nowMs = monotonicMs();
       const byReader = isDraggingScrollbar || nowMs <= graceEndsMs;
       if (byReader) graceEndsMs = Math.max(graceEndsMs, nowMs + momentumGapMs);
-      onMove({ movedPx, byReader, isLeftOver: !byReader && nowMs <= leftOverEndsMs });
+      const isLeftOver = !byReader && nowMs <= leftOverEndsMs;
+      if (isLeftOver) leftOverEndsMs = Math.max(leftOverEndsMs, nowMs + momentumGapMs);
+      onMove({ movedPx, byReader, isLeftOver });
+      // Where the listener has put it: a fling that runs on moves it from there.
+      lastOffset = scroller.scrollTop;
     },
     passive,
   );
