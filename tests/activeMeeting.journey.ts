@@ -15,7 +15,8 @@ test('an interrupted meeting is offered, and stays within reach on every page', 
   const notice = page.getByRole('status').filter({ hasText: texts.message });
   await expect(notice).toContainText('Quay inspection');
   await notice.getByRole('button', { name: texts.continue }).click();
-  const meeting = page.getByRole('heading', { name: 'Quay inspection' });
+  // While it loads, its page shows the name too; who goes back then has not opened it.
+  const meeting = page.locator('.MeetingHost').getByRole('heading', { name: 'Quay inspection' });
   await expect(meeting).toBeVisible();
   await expect(notice).toBeHidden();
 
