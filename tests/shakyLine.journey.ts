@@ -48,11 +48,11 @@ test('what was saved stays on screen when everything read after it is lost', asy
   page,
   service,
 }) => {
-  const loseReadsAfter = async (method: 'PATCH' | 'DELETE') => {
-    await page.route(`**${path}**`, async (route) => {
+  const loseReadsAfter = async (method: 'POST' | 'PATCH' | 'DELETE') => {
+    await page.route('**/api/v1/projects**', async (route) => {
       if (route.request().method() === method) {
         const answer = await route.fetch();
-        await service.answer({ method: 'GET', path, drop: true });
+        await service.answer({ method: 'GET', path: '/api/v1/projects', drop: true });
         await route.fulfill({ response: answer });
       } else await route.fallback();
     });
@@ -93,4 +93,24 @@ test('what was saved stays on screen when everything read after it is lost', asy
   await expect(question).toHaveCount(0);
   await expect(page.getByText('22 documents')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Rollout plan.xlsx' })).toHaveCount(0);
+
+  // Not even when the app starts anew, with nothing but what it has saved.
+  await page.reload();
+  await expect(page.getByText('22 documents')).toBeVisible();
+  await mend();
+
+  await page.goto('/dashboard');
+  await page.getByRole('button', { name: 'Create project' }).first().click({ delay: 60 });
+  await sheet.getByLabel('Project name').fill('Night shift pilot');
+  await loseReadsAfter('POST');
+  await sheet.getByRole('button', { name: 'Create project', exact: true }).click({ delay: 60 });
+  // Without a meeting it stands last.
+  const search = page.getByRole('searchbox');
+  const created = page.getByRole('link', { name: 'Night shift pilot' });
+  await expect(sheet).toHaveCount(0);
+  await search.fill('night shift');
+  await expect(created).toBeVisible();
+  await page.reload();
+  await search.fill('night shift');
+  await expect(created).toBeVisible();
 });

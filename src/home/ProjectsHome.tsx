@@ -1,4 +1,5 @@
 import { lazy, Suspense, useEffect, useMemo } from 'react';
+import { dashboardPath } from '../foundation/api/paths';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { categoryLabels } from '../foundation/projects/projectCategories';
 import { statusLabels } from '../foundation/projects/projectStatuses';
@@ -27,7 +28,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
   const { language } = useLanguage();
   const list = useDashboardProjects(user?.id);
   const [view, changeView] = useViewState(mode);
-  const creation = useProjectCreation(list.reload);
+  const creation = useProjectCreation(dashboardPath);
   useEffect(requireAuth, [requireAuth]);
   useAppShellConfig(homeShell(mode, language));
 

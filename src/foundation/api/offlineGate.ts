@@ -66,10 +66,14 @@ export const offline = {
   },
 
   /** Lays what a write has changed over the saved answer to a read, which may have to stand in next. */
-  async amend<Data>(path: string, change: (data: Data) => Data): Promise<void> {
+  async amend<Data>(
+    read: Pick<ApiRequest, 'path' | 'params'>,
+    change: (data: Data) => Data,
+  ): Promise<void> {
     if (!isOfflineSupported()) return;
     const userId = currentUserId();
     const cache = await loadCache();
+    const path = cache?.requestCachePath(read) ?? '';
     // It was saved from this very path.
     await cache?.amendOfflineResponse(userId, path, (data) => change(data as Data));
   },

@@ -1,6 +1,6 @@
 import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
-import { isSavedCopy } from '../api/offlineGate';
+import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
 import { takeEarlyRead } from './earlyRead';
 import { queryClient } from './queryClient';
@@ -45,6 +45,27 @@ export const resetServerLists = (pathStart: string): void =>
   });
 
 /**
+ * Lays what the app knows better over a list, wherever it is held: also over what a phone has saved,
+ * which may have to stand in next. Answers already on their way are dropped.
+ */
+export async function amendServerList<Row>(
+  path: string,
+  change: (rows: readonly Row[]) => readonly Row[],
+  params?: ListParams,
+): Promise<void> {
+  const queryKey = listKey(path, params);
+  // A read that began before would bring the former rows back.
+  await queryClient.cancelQueries({ queryKey });
+  const held = queryClient.setQueriesData<readonly Row[]>(
+    { queryKey },
+    (rows) => rows && change(rows),
+  );
+  const amendSaved = ([[, asked]]: (typeof held)[number]) =>
+    offline.amend({ path, params: asked as ListParams }, change);
+  await Promise.all(held.map(amendSaved));
+}
+
+/**
  * Runs a write and lays its answer over the list at once; then the list is read anew. Fails only
  * when the write does.
  */
@@ -53,11 +74,8 @@ export async function changeServerList<Row, Answer>(
   write: () => Promise<Answer>,
   apply: (rows: readonly Row[], answer: Answer) => readonly Row[],
 ): Promise<Answer> {
-  const queryKey = listKey(path);
   const answer = await write();
-  // A read that began before the write ended would bring the former rows back.
-  await queryClient.cancelQueries({ queryKey });
-  queryClient.setQueriesData<readonly Row[]>({ queryKey }, (rows) => rows && apply(rows, answer));
+  await amendServerList<Row>(path, (rows) => apply(rows, answer));
   void reloadServerList(path);
   return answer;
 }

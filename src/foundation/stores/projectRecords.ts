@@ -74,7 +74,7 @@ export function changeProject(
     turns.applied = turns.next++;
     const changed = members ? { ...fields, members } : fields;
     patchCachedProject(projectId, changed);
-    void offline.amend<Project[]>(dashboardPath, (projects) =>
+    void offline.amend<Project[]>({ path: dashboardPath }, (projects) =>
       projects.map((project) => (project.id === projectId ? { ...project, ...changed } : project)),
     );
     refreshProject(projectId);
@@ -109,7 +109,7 @@ export function forgetProject(projectId: string): void {
   turns.applied = turns.next++;
   removeCachedProject(projectId);
   removeProjectMeetings(projectId);
-  void offline.amend<Project[]>(dashboardPath, (projects) =>
+  void offline.amend<Project[]>({ path: dashboardPath }, (projects) =>
     projects.filter(({ id, parent_project_id: parent }) => ![id, parent].includes(projectId)),
   );
   queryClient.removeQueries({

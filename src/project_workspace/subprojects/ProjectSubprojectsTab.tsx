@@ -18,10 +18,9 @@ import { subprojectTexts } from './subprojects.texts';
 export function ProjectSubprojectsTab() {
   const { project, language } = useWorkspace();
   const texts = subprojectTexts[language];
-  const list = useServerList<Project>('/api/v1/projects', {
-    params: { parent_project_id: project.id },
-  });
-  const creation = useProjectCreation(list.reload);
+  const params = { parent_project_id: project.id };
+  const list = useServerList<Project>('/api/v1/projects', { params });
+  const creation = useProjectCreation('/api/v1/projects', params);
 
   return (
     <Panel

@@ -38,6 +38,16 @@ export function useCatalogEditing(kind: CatalogKind) {
     catalogs.change(id, fields);
   }
 
+  async function create(body: object) {
+    try {
+      await apiClient.post(path, body, turnLimits);
+    } catch (failure) {
+      // It may have been made after all: seen in the list, it is not made twice.
+      void catalogs.loadIssueCatalogs();
+      throw failure;
+    }
+  }
+
   function edit(entry: IssueCatalogItem | null) {
     const form = catalogFormOf(entry);
     setEditing({ entry, start: form, form });
@@ -49,7 +59,7 @@ export function useCatalogEditing(kind: CatalogKind) {
     const { entry, form } = editing;
     const body = catalogBodyOf(kind, form);
     if (!body) return setError(issueText(language).invalid);
-    write(() => (entry ? change(entry, body) : apiClient.post(path, body)));
+    write(() => (entry ? change(entry, body) : create(body)));
   }
 
   /** An entry being edited goes on from what it has become, or it could never be saved. */

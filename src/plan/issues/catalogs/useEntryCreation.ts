@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { useLatest } from '../../../foundation/widgets/useLatest';
 import { useOneAction } from '../../rules/useOneAction';
@@ -33,7 +34,11 @@ export function useEntryCreation({ path, errorText, ...events }: EntryCreationOp
     const { signal } = shown.current;
     events.onBusyChange?.(true);
     const isDone = await run(async () => {
-      const { data } = await apiClient.post<IssueCatalogItem>(path, { name }, { signal });
+      const { data } = await apiClient.post<IssueCatalogItem>(
+        path,
+        { name },
+        { ...turnLimits, signal },
+      );
       if (!signal.aborted) latest.current.onCreated(data);
     });
     if (signal.aborted) return;
