@@ -99,6 +99,15 @@ test('what was saved stays on screen when everything read after it is lost', asy
   await expect(page.getByText('22 documents')).toBeVisible();
   await mend();
 
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.goto(`${project}&tab=schedule&issue=harbour-logistics-issue-43`);
+  await loseReadsAfter('PATCH');
+  await button('Close issue').click({ delay: 60 });
+  await expect(button('Reopen issue')).toBeVisible();
+  await page.reload();
+  await expect(button('Reopen issue')).toBeVisible();
+  await mend();
+
   await page.goto('/dashboard');
   await page.getByRole('button', { name: 'Create project' }).first().click({ delay: 60 });
   await sheet.getByLabel('Project name').fill('Night shift pilot');

@@ -1,3 +1,5 @@
+import { offline } from '../api/offlineGate';
+import { projectMeetingsPath } from '../api/paths';
 import type { Recording } from '../records/recording';
 import { KeyedStore } from './KeyedStore';
 import { useStored } from './useStored';
@@ -30,19 +32,24 @@ export const useProjectMeetings = (projectId: string): readonly Recording[] =>
 const holdsMeeting = (projectId: string, id: string) =>
   getProjectMeetings(projectId)?.some((meeting) => meeting.id === id) ?? false;
 
+type Change = (meetings: readonly Recording[]) => readonly Recording[];
+
+/** Changes the held list, and what a phone has saved of it: that may have to stand in next. */
+function changeMeetings(projectId: string, change: Change, isNews: boolean): void {
+  if (isNews) setProjectMeetings(projectId, change(getProjectMeetings(projectId) ?? []));
+  void offline.amend({ path: `${projectMeetingsPath(projectId)}/list` }, change);
+}
+
 /** Puts a new meeting first; one that is listed already stays as it is. */
 export function addProjectMeeting(projectId: string, meeting: Recording): void {
-  if (holdsMeeting(projectId, meeting.id)) return;
-  setProjectMeetings(projectId, [meeting, ...(getProjectMeetings(projectId) ?? [])]);
+  const add: Change = (meetings) =>
+    meetings.some(({ id }) => id === meeting.id) ? meetings : [meeting, ...meetings];
+  changeMeetings(projectId, add, !holdsMeeting(projectId, meeting.id));
 }
 
 export function removeProjectMeeting(projectId: string, id: string): void {
-  if (!holdsMeeting(projectId, id)) return;
-  const meetings = getProjectMeetings(projectId) ?? [];
-  setProjectMeetings(
-    projectId,
-    meetings.filter((meeting) => meeting.id !== id),
-  );
+  const remove: Change = (meetings) => meetings.filter((meeting) => meeting.id !== id);
+  changeMeetings(projectId, remove, holdsMeeting(projectId, id));
 }
 
 export function patchProjectMeeting(
@@ -50,12 +57,9 @@ export function patchProjectMeeting(
   id: string,
   fields: Partial<Recording>,
 ): void {
-  if (!holdsMeeting(projectId, id)) return;
-  const meetings = getProjectMeetings(projectId) ?? [];
-  setProjectMeetings(
-    projectId,
-    meetings.map((meeting) => (meeting.id === id ? { ...meeting, ...fields } : meeting)),
-  );
+  const patch: Change = (meetings) =>
+    meetings.map((meeting) => (meeting.id === id ? { ...meeting, ...fields } : meeting));
+  changeMeetings(projectId, patch, holdsMeeting(projectId, id));
 }
 
 /** What the server's status list says of a meeting. */

@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
 import { endFakePhone, fakePhone } from '../../../tests/fakeBridge';
 import type { Project } from '../records/project';
+import type { Recording } from '../records/recording';
 
 const backend = fakeBackend();
 afterEach(endFakePhone);
@@ -120,4 +121,13 @@ it('lets no phone show a former name, or a deleted project, when the list is los
   await vi.waitFor(async () => expect(await names()).toEqual(['Harbour 2', 'Quay', 'Clinic']));
   forgetProject('p');
   await vi.waitFor(async () => expect(await names()).toEqual(['Clinic']));
+
+  const meetings = '/api/v1/recordings/project/p/list';
+  const listed = async () => (await apiClient.get<Recording[]>(meetings)).data.map(({ id }) => id);
+  backend.reply = () => ({ status: 200, json: [{ id: 'kick-off' }, { id: 'review' }] });
+  await listed();
+  backend.reply = () => 'drop';
+  const { removeProjectMeeting } = await import('./projectMeetings');
+  removeProjectMeeting('p', 'kick-off');
+  await vi.waitFor(async () => expect(await listed()).toEqual(['review']));
 });

@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
+import { offline } from '../../foundation/api/offlineGate';
 import { meetingPath } from '../../foundation/api/paths';
 import type { RequestOptions } from '../../foundation/api/transport';
 import { turnLimits } from '../../foundation/api/turnLimits';
@@ -43,6 +44,8 @@ export class MeetingRecord extends Store<Recording | null> {
   readonly take = (recording: Recording): void => {
     this.#appliedTurn = ++this.#turn;
     this.set(recording);
+    // What a phone has saved may have to stand in next.
+    void offline.amend({ path: this.path }, () => recording);
   };
 
   /**

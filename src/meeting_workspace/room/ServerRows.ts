@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { offline } from '../../foundation/api/offlineGate';
 import { Store } from '../../foundation/stores/Store';
 
 type ServerRowsOptions<Row> = {
@@ -36,20 +37,21 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   readonly put = (row: Row): void => {
     const rows = this.getSnapshot();
     const isHeld = rows.some(({ id }) => id === row.id);
-    this.#changes += 1;
-    this.#show(isHeld ? rows.map((held) => (held.id === row.id ? row : held)) : [...rows, row]);
+    this.#change(isHeld ? rows.map((held) => (held.id === row.id ? row : held)) : [...rows, row]);
   };
 
   /** Takes over the whole list, which the server has just sent on another way. */
-  readonly replace = (rows: readonly Row[]): void => {
+  readonly replace = (rows: readonly Row[]): void => this.#change(rows);
+
+  readonly drop = (id: string): void =>
+    this.#change(this.getSnapshot().filter((row) => row.id !== id));
+
+  #change(rows: readonly Row[]) {
     this.#changes += 1;
     this.#show(rows);
-  };
-
-  readonly drop = (id: string): void => {
-    this.#changes += 1;
-    this.#show(this.getSnapshot().filter((row) => row.id !== id));
-  };
+    // What a phone has saved may have to stand in next.
+    if (this.#isLoaded) void offline.amend({ path: this.path }, () => rows);
+  }
 
   #show(rows: readonly Row[]) {
     const { sort, isSame } = this.#options;

@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
-import { isSavedCopy } from '../../foundation/api/offlineGate';
+import { isSavedCopy, offline } from '../../foundation/api/offlineGate';
 import type { RequestOptions } from '../../foundation/api/transport';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Schedule } from '../../foundation/records/plan';
@@ -97,6 +97,10 @@ export class PlanVersions extends Store<PlanVersionsState> {
   /** Takes over what a write has answered. Of a version that isn't shown, only its entry in the list. */
   readonly take = (answer: Schedule): void => {
     this.#listAgain(answer);
+    // What a phone has saved may have to stand in next.
+    void offline.amend<Schedule>({ path: this.#pathOf(answer.id) }, (saved) =>
+      revisionOf(answer) < revisionOf(saved) ? saved : answer,
+    );
     const { schedule } = this.getSnapshot();
     if (schedule?.id !== answer.id) return;
     this.#reads.begin();
@@ -138,12 +142,14 @@ export class PlanVersions extends Store<PlanVersionsState> {
     }
   }
 
+  readonly #pathOf = (scheduleId: string) => `${this.path}/${encodeURIComponent(scheduleId)}`;
+
   async #read(scheduleId: string, isWanted: () => boolean, limits: RequestOptions = {}) {
     const isNewest = this.#reads.begin();
-    const { data } = await apiClient.get<Schedule>(
-      `${this.path}/${encodeURIComponent(scheduleId)}`,
-      { ...this.#quietly(), ...limits },
-    );
+    const { data } = await apiClient.get<Schedule>(this.#pathOf(scheduleId), {
+      ...this.#quietly(),
+      ...limits,
+    });
     if (!isWanted()) return;
     const { schedule } = this.getSnapshot();
     // Without a network, the phone answers with what it read before the latest writes.

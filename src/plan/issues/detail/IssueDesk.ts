@@ -2,6 +2,7 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus } from '../../../foundation/api/failures';
+import { offline } from '../../../foundation/api/offlineGate';
 import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
 import { derive, Store, watch } from '../../../foundation/stores/Store';
 import { EntryPages } from '../../rules/EntryPages';
@@ -127,10 +128,18 @@ export class IssueDesk {
 
   /** Takes over the answer to a write; the history has a new entry by now. */
   readonly takeSaved = (issue: Issue): void => {
-    this.#reads.begin();
-    this.#take(issue);
+    this.#takeAnswer(issue);
     void this.conversation.loadConversation();
   };
+
+  #takeAnswer(issue: Issue) {
+    this.#reads.begin();
+    this.#take(issue);
+    // What a phone has saved may have to stand in next.
+    void offline.amend<Issue>({ path: this.#path }, (saved) =>
+      isNewerIssue(saved, issue) ? saved : issue,
+    );
+  }
 
   #take(issue: Issue, tellLists = this.#lists.applyIssueChange) {
     this.state.patch({ isLoading: false });
@@ -143,10 +152,7 @@ export class IssueDesk {
 
   readonly #applyConversationChange = async (result?: IssueCommentResult): Promise<void> => {
     const { issue, schedule } = result ?? {};
-    if (issue) {
-      this.#reads.begin();
-      this.#take(issue);
-    }
+    if (issue) this.#takeAnswer(issue);
     if (schedule) this.#plan.putSchedule(schedule);
     if (!issue) await this.loadIssue();
   };
