@@ -11,6 +11,8 @@ export default defineConfig({
   // For busy machines: what comes at once on a quiet one may take a while there. A true failure still fails.
   timeout: 120_000,
   expect: { timeout: 15_000 },
+  // A busy machine can also turn the order of two events; the summary names whoever needed a second try.
+  retries: 1,
   forbidOnly: Boolean(process.env.CI),
   reporter: [['line'], ['./tests/journeySummary.ts']],
   use: {

@@ -12,6 +12,9 @@ export default class JourneySummary implements Reporter {
     const outcomes = [...this.tests.values()].map((test) => test.outcome());
     const failed = outcomes.filter((outcome) => outcome === 'unexpected').length;
     const skipped = outcomes.filter((outcome) => outcome === 'skipped').length;
+    for (const test of this.tests.values()) {
+      if (test.outcome() === 'flaky') console.log(`only at the second try: ${test.title}`);
+    }
     console.log(`browser: ${outcomes.length - failed - skipped} passed, ${failed} failed`);
   }
 }

@@ -44,12 +44,7 @@ test('a second device is let in, a third is turned away', async ({ browser, page
   await expect(second.getByRole('button', { name: /Tom Brandt/ })).toBeVisible();
 
   const third = await scan(await showCode(page));
-  await service.answer({
-    method: 'POST',
-    path: '/api/v1/auth/qr-login/',
-    status: 503,
-    times: 1,
-  });
+  await page.route('**/qr-login/*/reject', (route) => route.fulfill({ status: 503 }), { times: 1 });
   await page.getByRole('button', { name: texts.reject }).click();
   await expect(page.getByRole('alert')).toHaveText(texts.decisionError);
   await page.getByRole('button', { name: texts.reject }).click();

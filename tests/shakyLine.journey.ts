@@ -101,6 +101,9 @@ test('what was saved stays on screen when everything read after it is lost', asy
 
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await page.goto(`${project}&tab=schedule&issue=harbour-logistics-issue-43`);
+  await expect(button('Close issue')).toBeEnabled();
+  // All that the page needs has been saved by then.
+  await page.waitForLoadState('networkidle');
   await loseReadsAfter('PATCH');
   await button('Close issue').click({ delay: 60 });
   await expect(button('Reopen issue')).toBeVisible();

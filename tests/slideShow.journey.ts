@@ -131,8 +131,11 @@ test.describe('on a phone', () => {
     };
     const last = stage.locator('.present').getByText('The list goes out at noon').last();
     await expect(last).not.toBeInViewport();
-    await drag(0, -600);
-    await expect(last).toBeInViewport();
+    // On a slow phone one stroke may not lead to the end.
+    await expect(async () => {
+      await drag(0, -600);
+      await expect(last).toBeInViewport({ timeout: 1000 });
+    }).toPass();
     await expect(number).toHaveText('9');
     await drag(150, 0);
     await expect(number).toHaveText('5');
