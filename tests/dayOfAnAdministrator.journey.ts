@@ -49,8 +49,15 @@ test('an administrator helps a newcomer, an owner and the accountant in one sitt
   test.setTimeout(180_000);
   const visitor = await openVisitor(browser, service);
   const newcomer = await visitor.newPage();
-  const openConsole = (panel: string) =>
-    page.getByRole('navigation').getByRole('link', { name: panel, exact: true }).first().click();
+  const openConsole = async (panel: string) => {
+    const link = page
+      .getByRole('navigation')
+      .getByRole('link', { name: panel, exact: true })
+      .first();
+    await link.click();
+    // Until then the search field is the former page's.
+    await expect(link).toHaveAttribute('aria-current', 'page');
+  };
 
   await test.step('lets a newcomer in', async () => {
     await newcomer.goto('/auth/register');

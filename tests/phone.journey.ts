@@ -95,6 +95,7 @@ test('a phone signs in by code, works offline, follows links and signs out', asy
     await page.goto('/auth/login');
     await page.getByRole('button', { name: 'Scan meeting QR' }).click();
     await expect(page.getByRole('dialog')).toBeVisible();
+    await expect.poll(() => requests('POST', '/api/v1/auth/qr-login/claim')).toHaveLength(1);
     await service.decideQrLogin(token, 'approved');
     await expect(page).toHaveURL('/dashboard');
     await expect(project).toBeVisible();

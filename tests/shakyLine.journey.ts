@@ -107,6 +107,8 @@ test('what was saved stays on screen when everything read after it is lost', asy
   await loseReadsAfter('PATCH');
   await button('Close issue').click({ delay: 60 });
   await expect(button('Reopen issue')).toBeVisible();
+  // The phone saves it a moment later.
+  await page.waitForTimeout(1000);
   await page.reload();
   await expect(button('Reopen issue')).toBeVisible();
   await mend();
