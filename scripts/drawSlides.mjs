@@ -8,7 +8,8 @@ import { findTextFaults } from './slideTextFaults.mjs';
 /**
  * Draws every design of the slides with few and many items and tells which texts leave their place:
  * `npm run slides`, or `npm run slides timeline ja` for one layout in another language. With the
- * word `long`, people have written more than fits well; with `pictures`, each item has one.
+ * word `long`, people have written more than fits well; with `pictures`, each item of the visual has
+ * one; with `album`, those of the text as well. Numbers are those of items: `npm run slides 2 4 5`.
  */
 const layouts = [
   'cover',
@@ -32,7 +33,9 @@ const windows = {
 
 const wanted = process.argv.slice(2);
 const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';
-const content = wanted.find((word) => ['long', 'pictures'].includes(word)) ?? 'plain';
+const content = wanted.find((word) => ['long', 'pictures', 'album'].includes(word)) ?? 'plain';
+const numbers = wanted.filter((word) => /^[1-9]$/.test(word));
+const counts = numbers.length ? numbers.join(' ') : '1 3 6';
 const drawn = layouts.filter((layout) => wanted.includes(layout));
 
 const outDir = 'node_modules/.cache/slides';
@@ -58,7 +61,7 @@ try {
     });
     for (const [tone, theme] of Object.entries(themes)) {
       for (const layout of drawn.length ? drawn : layouts) {
-        const query = new URLSearchParams({ layout, theme, language, content });
+        const query = new URLSearchParams({ layout, theme, language, content, counts });
         await page.goto(`/tests/slides/index.html?${query}`);
         const sheet = page.locator('[data-ready]');
         await sheet.waitFor();

@@ -9,8 +9,8 @@ export function findTextFaults() {
   const isInside = (inner, outer, scrolls) =>
     inner.left >= outer.left - tolerancePx &&
     inner.right <= outer.right + tolerancePx &&
-    (scrolls ||
-      (inner.top >= outer.top - tolerancePx && inner.bottom <= outer.bottom + tolerancePx));
+    inner.top >= outer.top - tolerancePx &&
+    (scrolls || inner.bottom <= outer.bottom + tolerancePx);
 
   const textsOf = (slide) => {
     const texts = [];
@@ -22,17 +22,7 @@ export function findTextFaults() {
       const range = document.createRange();
       range.selectNodeContents(node);
       const box = range.getBoundingClientRect();
-      // Lines that are cut by an ellipsis reach on behind it.
-      const cut = parent.closest('strong, p');
-      const isCut = cut && getComputedStyle(cut).webkitLineClamp !== 'none';
-      const shown = isCut ? boxOf(cut) : box;
-      const bottom = Math.min(box.bottom, shown.bottom);
-      texts.push({
-        parent,
-        text: node.data.trim(),
-        box: { left: box.left, right: box.right, top: box.top, bottom },
-        isShortened: isCut && cut.scrollHeight > cut.clientHeight + 1,
-      });
+      texts.push({ parent, text: node.data.trim(), box });
     }
     return texts;
   };
@@ -64,7 +54,6 @@ export function findTextFaults() {
       if (!isInside(one.box, boxOf(slide), scrolls)) report('leaves the stage', one);
       const card = cardOf(one.parent, slide);
       if (card !== slide && !isInside(one.box, boxOf(card), false)) report('leaves its card', one);
-      if (one.isShortened) report('is shortened', one);
       const other = texts.slice(place + 1).find((next) => overlap(one.box, next.box));
       if (other) report(`runs into "${other.text.slice(0, 30)}"`, one);
     });

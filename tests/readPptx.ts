@@ -5,7 +5,7 @@ import JSZip from 'jszip';
 /** What a PowerPoint file holds, and what is wrong with it. The page only lends its XML parser. */
 export async function readPptx(page: Page, download: Download) {
   const zip = await JSZip.loadAsync(await readFile(await download.path()));
-  const files = Object.values(zip.files).filter(({ dir }) => !dir);
+  const files = Object.values(zip.files);
   const parts = await Promise.all(
     files.map(async (file) => ({
       name: file.name,
@@ -15,7 +15,9 @@ export async function readPptx(page: Page, download: Download) {
   );
 
   return page.evaluate(async (all) => {
-    const faults: string[] = [];
+    const faults = all
+      .filter(({ name }) => name.endsWith('/'))
+      .map(({ name }) => `${name} is a folder`);
     const documents = new Map(
       all
         .filter(({ isXml }) => isXml)
@@ -28,6 +30,23 @@ export async function readPptx(page: Page, download: Download) {
       if (xml.querySelector('parsererror')) faults.push(`${name} can't be read`);
       for (const settings of xml.querySelectorAll('p > pPr')) {
         if (settings.previousElementSibling) faults.push(`${name} has settings behind a text`);
+      }
+    }
+
+    for (const [name, links] of documents) {
+      if (!name.endsWith('.rels')) continue;
+      const folder = new URL(name.replace(/_rels\/[^/]*$/, ''), 'file:///');
+      const known = new Set<string>();
+      for (const link of links.querySelectorAll('Relationship')) {
+        const target = new URL(link.getAttribute('Target') ?? '', folder).pathname.slice(1);
+        if (!all.some((part) => part.name === target)) faults.push(`${name} misses ${target}`);
+        known.add(link.getAttribute('Id') ?? '');
+      }
+      const owner = documents.get(name.replace('_rels/', '').replace(/\.rels$/, ''));
+      for (const element of owner?.querySelectorAll('*') ?? []) {
+        for (const { name: field, value } of element.attributes) {
+          if (field.startsWith('r:') && !known.has(value)) faults.push(`${name} lacks ${value}`);
+        }
       }
     }
 

@@ -12,16 +12,18 @@ type SlideSheetProps = {
   language: UiLanguage;
   theme: string;
   content: SampleContent;
+  /** Of items on a slide: three beside each other. */
+  counts: number[];
 };
 
-const counts = [1, 3, 6];
+const columnCount = 3;
 const gapPx = 16;
 
 /** What the slide engine tells the style sheet about the box of a slide. */
 function boxStyle(): CSSProperties {
   const { innerWidth, innerHeight } = window;
   const isPhone = innerWidth <= 860;
-  const width = isPhone ? innerWidth : Math.floor(innerWidth / counts.length) - gapPx;
+  const width = isPhone ? innerWidth : Math.floor(innerWidth / columnCount) - gapPx;
   const height = isPhone ? innerHeight : (width * 9) / 16;
   return {
     '--viewport-width': `${width}px`,
@@ -31,7 +33,7 @@ function boxStyle(): CSSProperties {
 }
 
 /** All designs of a layout with few and many items, side by side, as the viewer would show them. */
-export function SlideSheet({ layout, language, theme, content }: SlideSheetProps) {
+export function SlideSheet({ layout, language, theme, content, counts }: SlideSheetProps) {
   const sheet = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const element = sheet.current;

@@ -63,6 +63,7 @@ createRoot(document.getElementById('slides')!).render(
           language={(query.get('language') ?? 'en') as UiLanguage}
           theme={query.get('theme') ?? ''}
           content={(query.get('content') ?? 'plain') as SampleContent}
+          counts={(query.get('counts') ?? '1').split(' ').map(Number)}
         />
       )}
     </LanguageProvider>

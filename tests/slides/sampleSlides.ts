@@ -82,7 +82,11 @@ const words: Record<UiLanguage, Words> = {
   },
 };
 
-export type SampleContent = 'plain' | 'long' | 'pictures';
+/**
+ * "long": people have written much more than fits well. "pictures": each item of the visual has one;
+ * "album": so have the items of the text.
+ */
+export type SampleContent = 'plain' | 'long' | 'pictures' | 'album';
 
 type Sample = {
   index: number;
@@ -90,7 +94,6 @@ type Sample = {
   variant: string;
   /** How many items it has. */
   count: number;
-  /** "long": people have written much more than fits well. */
   content?: SampleContent;
 };
 
@@ -114,9 +117,9 @@ export function sampleSlide(
       id: `item-${place}`,
       title: name,
       content: isLong ? `${content} ${subtitle}`.trim() : content,
-      ...(kind === 'pictures' && { image: { url: picture } }),
     };
   });
+  const pictured = shown.map((item) => ({ ...item, image: { url: picture } }));
   return {
     index,
     layout,
@@ -125,7 +128,7 @@ export function sampleSlide(
     title: isLong ? `${title}: ${heading}` : title,
     subtitle,
     visual_title: heading,
-    bullets: shown,
-    visual_items: shown,
+    bullets: kind === 'album' ? pictured : shown,
+    visual_items: kind === 'album' || kind === 'pictures' ? pictured : shown,
   };
 }

@@ -39,6 +39,8 @@ export class PptxFile {
     const zip = await JSZip.loadAsync(written as ArrayBuffer); // as asked for
     await mendPptx(zip);
     await this.#pictures.moveInto(zip);
+    // The format knows parts only: folders of their own are foreign to it.
+    for (const { dir, name } of Object.values(zip.files)) if (dir) delete zip.files[name];
     return zip.generateAsync({
       type: 'blob',
       mimeType: mediaType,
