@@ -22,7 +22,17 @@ export function findTextFaults() {
       const range = document.createRange();
       range.selectNodeContents(node);
       const box = range.getBoundingClientRect();
-      texts.push({ parent, text: node.data.trim(), box });
+      // Lines that are cut by an ellipsis reach on behind it.
+      const cut = parent.closest('strong, p');
+      const isCut = cut && getComputedStyle(cut).webkitLineClamp !== 'none';
+      const shown = isCut ? boxOf(cut) : box;
+      const bottom = Math.min(box.bottom, shown.bottom);
+      texts.push({
+        parent,
+        text: node.data.trim(),
+        box: { left: box.left, right: box.right, top: box.top, bottom },
+        isShortened: isCut && cut.scrollHeight > cut.clientHeight + 1,
+      });
     }
     return texts;
   };
@@ -54,6 +64,7 @@ export function findTextFaults() {
       if (!isInside(one.box, boxOf(slide), scrolls)) report('leaves the stage', one);
       const card = cardOf(one.parent, slide);
       if (card !== slide && !isInside(one.box, boxOf(card), false)) report('leaves its card', one);
+      if (one.isShortened) report('is shortened', one);
       const other = texts.slice(place + 1).find((next) => overlap(one.box, next.box));
       if (other) report(`runs into "${other.text.slice(0, 30)}"`, one);
     });
