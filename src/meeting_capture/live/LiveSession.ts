@@ -401,7 +401,7 @@ export class LiveSession {
     const host = await this.#services.findHostSession(recordingId).catch(() => null);
     await catchUp?.();
     // The meeting has a new line by now, which may be the one that was found.
-    if (facts.liveSessionId !== liveSessionId || !host) return facts.isOver;
+    if (facts.isOver || facts.liveSessionId !== liveSessionId || !host) return facts.isOver;
     if (host !== 'unnamed') this.#yieldTo(host.liveSessionId);
     // Whoever is counted after the server has closed this line is somebody else, save for a moment.
     else if (dismissedForMs !== null && !this.#mayBeGhost) {
