@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { build, preview } from 'vite';
 import { benchDeckEditor } from './bench/deckEditor.mjs';
+import { benchMeeting } from './bench/meeting.mjs';
 import { benchPlan } from './bench/plan.mjs';
 import { benchProjects } from './bench/projects.mjs';
 import { printTable } from './bench/table.mjs';
@@ -9,7 +10,7 @@ import { findChromium } from './findChromium.mjs';
 
 /** How the heavy screens feel, also on a slow machine. `npm run bench` prints it. */
 const slowdowns = [1, 4];
-const screens = [benchProjects, benchTranscript, benchPlan, benchDeckEditor];
+const screens = [benchProjects, benchTranscript, benchMeeting, benchPlan, benchDeckEditor];
 
 // A build of its own: "dist" may be in use.
 const outDir = 'node_modules/.cache/bench';
@@ -20,7 +21,10 @@ const server = await preview({
   preview: { port: 0, strictPort: false },
   logLevel: 'error',
 });
-const browser = await chromium.launch({ executablePath: findChromium() ?? undefined });
+const browser = await chromium.launch({
+  executablePath: findChromium() ?? undefined,
+  args: ['--use-fake-device-for-media-stream', '--use-fake-ui-for-media-stream'],
+});
 try {
   const baseURL = server.resolvedUrls.local[0];
   const runs = {};

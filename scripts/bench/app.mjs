@@ -21,7 +21,11 @@ export async function slowDown(page, rate) {
 
 /** A page of the app for somebody signed in, with sample data of its own. */
 export async function openApp(browser, { baseURL, slowdown }) {
-  const context = await browser.newContext({ baseURL, viewport: { width: 1440, height: 900 } });
+  const context = await browser.newContext({
+    baseURL,
+    viewport: { width: 1440, height: 900 },
+    permissions: ['microphone'],
+  });
   await context.addCookies([{ name: 'velmio-world', value: `bench-${Date.now()}`, url: baseURL }]);
   const answer = await context.request.post('/api/v1/auth/login', { data: { email, password } });
   await context.addInitScript(

@@ -28,12 +28,12 @@ const placeKey = ({ start, end }: SegmentRecord) =>
 
 export function normalizeLiveSegment(
   record: SegmentRecord,
-  { isFinal, fallbackKey = placeKey(record) }: { isFinal: boolean; fallbackKey?: string },
+  { isFinal, fallbackKey }: { isFinal: boolean; fallbackKey?: string },
 ): LiveSegment {
   const { translation_text, translation_language, source_language, language } = record;
   const spoken = typeof source_language === 'string' ? source_language : language;
   return {
-    id: asText(record.id) || asText(record.item_id) || fallbackKey,
+    id: asText(record.id) || asText(record.item_id) || (fallbackKey ?? placeKey(record)),
     speaker: asText(record.speaker) || 'Speaker 1',
     text: asText(record.text),
     start: asSeconds(record.start),

@@ -147,6 +147,21 @@ function commonLength(one: string, other: string): number {
   return length;
 }
 
+type Part = 'word' | 'grapheme';
+
+const segmenters = new Map<Part, Intl.Segmenter>();
+
+/** Made at its first use: browsers then load word lists, and most meetings never need them. */
+function segmenterOf(granularity: Part): Intl.Segmenter {
+  const segmenter = segmenters.get(granularity) ?? new Intl.Segmenter(undefined, { granularity });
+  segmenters.set(granularity, segmenter);
+  return segmenter;
+}
+
+/** Where in `text` the word or character begins that stands at `index`. */
+const startOf = (part: Part, text: string, index: number): number =>
+  segmenterOf(part).segment(text).containing(index)?.index ?? index;
+
 /**
  * Finds what is new in texts that grow while a sentence is being translated. A word that was cut
  * comes again as a whole, so that it can be spoken.
@@ -154,16 +169,14 @@ function commonLength(one: string, other: string): number {
 export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
   const limit = Math.max(1, maxEntries || 200);
   const texts = new Map<string, string>();
-  // Japanese has no blanks: without its word list every new word would repeat the whole sentence.
-  const words = new Intl.Segmenter(undefined, { granularity: 'word' });
-  const characters = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
 
   function startOfNews(before: string, now: string): number {
     const common = commonLength(before, now);
     // Two emoji can begin alike, and half of one is no character.
-    const cut = characters.segment(now).containing(common)?.index ?? common;
+    const cut = startOf('grapheme', now, common);
     const isInsideWord = isWordCharacter(now[cut - 1]) && isWordCharacter(now[cut]);
-    return isInsideWord ? (words.segment(now).containing(cut)?.index ?? cut) : cut;
+    // Japanese has no blanks: without its word list every new word would repeat the whole sentence.
+    return isInsideWord ? startOf('word', now, cut) : cut;
   }
 
   return {

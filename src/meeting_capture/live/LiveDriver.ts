@@ -18,6 +18,14 @@ export type MeetingFacts = {
   isOver: boolean;
 };
 
+/** What is known of the latest line when it is gone. */
+export type LineLoss = {
+  /** How long ago the server itself closed it; null when it broke, and the server may still count it. */
+  dismissedForMs?: number | null;
+  /** Learns of lines that were opened meanwhile, where somebody else opens them. */
+  catchUp?: () => Promise<unknown>;
+};
+
 /** The meeting as a driver sees it: what holds, and whom to tell. */
 export type LiveMeeting = {
   readonly facts: Readonly<MeetingFacts>;
@@ -39,8 +47,11 @@ export type LiveMeeting = {
   onConnected: (isConnected: boolean) => void;
   /** A connection opened and never came to "ready": the server may still count it as the host's. */
   onUnanswered: () => void;
-  /** Before the line is opened again: whether the meeting has gone on elsewhere, and is over here. */
-  isTakenOver: () => Promise<boolean>;
+  /**
+   * After the line was lost: whether the meeting goes on elsewhere, and is over here; "perhaps" when it
+   * is to be asked again before the line is opened anew.
+   */
+  isTakenOver: (loss?: LineLoss) => Promise<boolean | 'perhaps'>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */
   onLost: (error?: string) => void;
   /** Paused or resumed by other means than this page, and already in force. */

@@ -23,12 +23,17 @@ type LiveLineOptions = LineServices & {
   onConnection: (connection: LiveConnection, how: { isReconnect: boolean }) => void;
 };
 
+/** Codes of a server that goes away or starts anew: it closes every line, and may forget to count them. */
+const serverLeaves: readonly number[] = [1001, 1011, 1012, 1013];
+
 /** The meeting's way to the speech server. It drops and comes back; the meeting stays the same. */
 export class LiveLine {
   readonly #options: LiveLineOptions;
   readonly #life = new AbortController();
   #connection: LiveConnection | null = null;
   #reconnect: ReconnectController | null = null;
+  /** When the server closed the latest line on purpose. */
+  #dismissedAtMs: number | null = null;
 
   constructor(options: LiveLineOptions) {
     this.#options = options;
@@ -116,6 +121,8 @@ export class LiveLine {
       meeting.onLost();
       return;
     }
+    const isDismissed = wasClean && !serverLeaves.includes(code);
+    this.#dismissedAtMs = isDismissed ? clock.monotonicMs() : null;
     meeting.onConnected(false);
     meeting.reports.send({
       result: 'disconnected',
@@ -137,8 +144,11 @@ export class LiveLine {
   }
 
   async #openAgain(): Promise<void> {
-    const { meeting, urls, beforeReconnect } = this.#options;
-    if (await meeting.isTakenOver()) throw new ConnectionFailure('The meeting goes on elsewhere.');
+    const { meeting, clock, urls, beforeReconnect } = this.#options;
+    const dismissedForMs =
+      this.#dismissedAtMs === null ? null : clock.monotonicMs() - this.#dismissedAtMs;
+    if (await meeting.isTakenOver({ dismissedForMs }))
+      throw new ConnectionFailure('The meeting goes on elsewhere.');
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
     const candidates = urls(await this.#token(), meeting.facts.recordingId);

@@ -10,6 +10,7 @@ import { LevelMeter } from './LevelMeter';
 import type { ClientMessage } from '../LiveConnection';
 import {
   DriverUnavailable,
+  type LineLoss,
   type LiveDriver,
   type LiveMeeting,
   type MeetingFacts,
@@ -40,6 +41,9 @@ const microphoneErrorText = (error: unknown): string =>
 
 /** So long a server may take to notice that a connection is dead. */
 const ghostLastsMs = 60_000;
+
+/** So long a record may still count a line that the server has closed. */
+const countedOnForMs = 3000;
 
 const runningStates: readonly RecordingSessionState[] = ['connecting', 'recording', 'paused'];
 const nothingBeingSaid = { partialSegments: emptyTranscript.partialSegments };
@@ -340,13 +344,7 @@ export class LiveSession {
       onUnanswered: () => {
         this.#ghostUntilMs = this.#services.clock.monotonicMs() + ghostLastsMs;
       },
-      isTakenOver: async () => {
-        if (facts.recordingId) {
-          const find = this.#services.findHostSession(facts.recordingId);
-          this.#yieldTo(await find.catch(() => null));
-        }
-        return facts.isOver;
-      },
+      isTakenOver: (loss) => this.#isTakenOver(facts, loss),
       onLost: (error) => this.#onLost(error),
       onPausedOutside: (isPaused) => {
         if (isPaused !== facts.isPaused && !facts.isStopPending) this.#showPause(isPaused);
@@ -397,11 +395,34 @@ export class LiveSession {
     if (isStopPending) this.#options.onStopError?.(error);
   }
 
+  async #isTakenOver(facts: MeetingFacts, { dismissedForMs = null, catchUp }: LineLoss = {}) {
+    const { recordingId, liveSessionId } = facts;
+    if (!recordingId) return facts.isOver;
+    const host = await this.#services.findHostSession(recordingId).catch(() => null);
+    await catchUp?.();
+    // The meeting has a new line by now, which may be the one that was found.
+    if (facts.isOver || facts.liveSessionId !== liveSessionId || !host) return facts.isOver;
+    if (host !== 'unnamed') this.#yieldTo(host.liveSessionId);
+    // Whoever is counted after the server has closed this line is somebody else, save for a moment.
+    else if (dismissedForMs !== null && !this.#mayBeGhost) {
+      if (dismissedForMs < countedOnForMs) return 'perhaps';
+      this.#giveWay();
+    }
+    return facts.isOver;
+  }
+
+  get #mayBeGhost(): boolean {
+    return this.#services.clock.monotonicMs() < this.#ghostUntilMs;
+  }
+
+  #yieldTo(liveSessionId: string) {
+    const { liveSessionId: own } = this.#facts;
+    if (own && liveSessionId !== own && !this.#mayBeGhost) this.#giveWay();
+  }
+
   /** Two sessions of one meeting would store everything twice, or throw each other out. */
-  #yieldTo(liveSessionId: string | null) {
-    const { liveSessionId: own, isOver } = this.#facts;
-    const isGhost = this.#services.clock.monotonicMs() < this.#ghostUntilMs;
-    if (isOver || !liveSessionId || !own || liveSessionId === own || isGhost) return;
+  #giveWay() {
+    if (this.#facts.isOver) return;
     this.leave();
     this.#options.onTakenOver?.();
   }

@@ -38,6 +38,9 @@ export type PhoneDriverOptions = {
   initialStream: MediaStream | null;
 };
 
+/** The server may tell others of the phone's new line before the phone itself. */
+const newsTakeMs = 300;
+
 const runningStates: readonly unknown[] = ['streaming', 'reconnecting'];
 const textOrNull = (value: unknown) => (typeof value === 'string' && value ? value : null);
 
@@ -76,6 +79,7 @@ export class PhoneDriver implements LiveDriver {
   #isConnected = false;
   #reconfiguration: ClientMessage | null = null;
   #stopFollowingApp = () => {};
+  #stopAsking = () => {};
 
   constructor(options: PhoneDriverOptions, services: PhoneDriverServices) {
     this.#options = options;
@@ -186,6 +190,9 @@ export class PhoneDriver implements LiveDriver {
       onTtsState: this.#services.readAloud.updateTtsFromNativePlayer,
       onConnected: (isConnected) => {
         this.#isConnected = isConnected;
+        this.#stopAsking();
+        // The phone opens the next line by itself, also when another device has taken the meeting over.
+        if (!isConnected) this.#stopAsking = this.#services.clock.after(0, this.#askWhoRecords);
         // The phone's new connection begins with the settings of the start.
         if (isConnected && this.#reconfiguration) void this.#deliver(this.#reconfiguration);
       },
@@ -194,6 +201,15 @@ export class PhoneDriver implements LiveDriver {
       onEnded: () => this.#detach(),
     });
   }
+
+  readonly #askWhoRecords = (): void => {
+    const { clock } = this.#services;
+    const catchUp = async () => {
+      await new Promise<void>((resolve) => void clock.after(newsTakeMs, resolve));
+      await this.#bridge?.sync();
+    };
+    void this.#options.meeting.isTakenOver({ catchUp });
+  };
 
   #speak(bridge: LiveSessionBridge) {
     const { readAloud } = this.#services;
@@ -312,6 +328,7 @@ export class PhoneDriver implements LiveDriver {
     this.#bridge = null;
     this.#isConnected = false;
     this.#stopFollowingApp();
+    this.#stopAsking();
     this.#options.levels.rest();
     this.#services.readAloud.setNativeTtsPlayer(null);
     this.#services.readAloud.updateTtsFromNativePlayer({});

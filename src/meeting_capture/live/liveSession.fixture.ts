@@ -2,6 +2,7 @@ import { vi } from 'vitest';
 import { systemClock } from '../../foundation/clock';
 import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture';
 import { silentReadAloud } from '../readAloud';
+import type { HostSession } from '../viewer/findHostSession';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
 import { LiveSession } from './LiveSession';
@@ -60,9 +61,9 @@ export class FakeLine {
     this.say({ type: 'ready', recording_id: recordingId, segments: [], ...ready });
   }
 
-  drop({ code = 1006, reason = '' } = {}) {
+  drop({ code = 1006, reason = '', wasClean = false } = {}) {
     this.readyState = 3;
-    this.onclose({ code, reason, wasClean: false });
+    this.onclose({ code, reason, wasClean });
   }
 }
 
@@ -149,7 +150,7 @@ export function liveSession(
   /** As many samples of sound that never repeats. */
   const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
   /** Whoever else runs the meeting, as the server would tell. */
-  const rival = { sessionId: null as string | null, isPhoneItself: false };
+  const rival = { host: null as HostSession | null, isPhoneItself: false };
   let tokens = 0;
   const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
@@ -167,7 +168,7 @@ export function liveSession(
     ensureOnline: () => true,
     readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
-    findHostSession: () => Promise.resolve(rival.sessionId),
+    findHostSession: () => Promise.resolve(rival.host),
     isPhoneRecording: () => Promise.resolve(rival.isPhoneItself),
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>

@@ -405,6 +405,18 @@ it('hears on when the screen fails over a message, and keeps its clock at rest i
   expect([segments.length, elapsedSeconds]).toEqual([1, 7]);
 });
 
+it('begins with what was said just before the server was ready', async () => {
+  const { session, lines, speak, pass } = liveSession();
+  const started = session.start();
+  await pass();
+  speak(16_000);
+  lines[0]!.accept();
+  await started;
+  // A quarter of a second, and its rest with the next sound.
+  speak(800);
+  expect(lines[0]!.received).toEqual([960, 960, 960, 960, 960]);
+});
+
 const otherHost = {
   type: 'owner_connection',
   recording_id: 'm1',
@@ -417,7 +429,7 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
   [
     'the line was closed in favour of another',
     async ({ line, rival, pass }) => {
-      rival.sessionId = 'phone';
+      rival.host = { liveSessionId: 'phone' };
       line().drop({ code: 1000 });
       await pass(500);
     },
@@ -426,7 +438,7 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
   [
     'the server still counts the dropped line',
     async ({ line, rival, pass }) => {
-      rival.sessionId = 'here';
+      rival.host = { liveSessionId: 'here' };
       line().drop();
       await pass(500);
     },
@@ -438,9 +450,33 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
       line().drop();
       await pass(500);
       line().open();
-      rival.sessionId = 'unanswered';
+      rival.host = { liveSessionId: 'unanswered' };
       line().drop();
       await pass(1000);
+    },
+    false,
+  ],
+  [
+    'the server has closed the line, and tells only that there is a host',
+    async ({ line, rival }) => {
+      rival.host = 'unnamed';
+      line().drop({ code: 1000, wasClean: true });
+    },
+    true,
+  ],
+  [
+    'the server tells only that there is a host, which may be the broken line',
+    async ({ line, rival }) => {
+      rival.host = 'unnamed';
+      line().drop();
+    },
+    false,
+  ],
+  [
+    'a server that starts anew still counts the line that it has closed',
+    async ({ line, rival }) => {
+      rival.host = 'unnamed';
+      line().drop({ code: 1012, wasClean: true });
     },
     false,
   ],

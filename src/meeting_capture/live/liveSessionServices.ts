@@ -1,6 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import type { ClientMetadata } from '../diagnostics/clientMetadata';
 import type { ReadAloudEngine } from '../readAloud';
+import type { findHostSession } from '../viewer/findHostSession';
 import type { CaptureReporting } from './captureReports';
 import type { LevelMeter } from './LevelMeter';
 import type { LiveDriver, LiveMeeting } from './LiveDriver';
@@ -27,7 +28,7 @@ export type LiveSessionServices = {
    * The server's name for the session of whoever runs the meeting now; null while nobody does, or
    * when there is no telling.
    */
-  findHostSession: (recordingId: string) => Promise<string | null>;
+  findHostSession: typeof findHostSession;
   /** Whether the phone records the meeting by itself: a start would only join it. */
   isPhoneRecording: (recordingId: string) => Promise<boolean>;
   clientMetadata: () => Promise<ClientMetadata>;

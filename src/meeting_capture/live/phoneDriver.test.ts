@@ -249,3 +249,22 @@ it('draws the loudness between -55 and -10 dB, and none in a pause', async () =>
   tell('level', { value: 1 });
   expect([session.audioLevels.length, ...latest()]).toEqual([48, '0.00', '0.00', '0.00', '0.00']);
 });
+
+it.each([
+  ['another device records', 'other', true],
+  ['the phone has a new line', 'next', false],
+])('asks after a lost line who records now: %s', async (_name, host, isGivenUp) => {
+  const onTakenOver = vi.fn<() => void>();
+  const { session, phone, pass, called, rival } = phoneSession({ onTakenOver });
+  phone.answers.start = () => phone.log('message', { ...ready, live_session_id: 'first' });
+  await session.start();
+  rival.host = { liveSessionId: host };
+  phone.log('state', { state: 'disconnected', closeCode: 1000 });
+  await pass(100);
+  // The server may name the phone's own next line before the phone does.
+  if (!isGivenUp) phone.log('message', { ...ready, live_session_id: 'next' });
+  await pass(1000);
+  expect(onTakenOver).toHaveBeenCalledTimes(isGivenUp ? 1 : 0);
+  expect(called().includes('abort')).toBe(isGivenUp);
+  expect(session.getSnapshot().state).toBe(isGivenUp ? 'idle' : 'recording');
+});

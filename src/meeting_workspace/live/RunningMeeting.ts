@@ -93,7 +93,7 @@ export class RunningMeeting {
       watch(options, this.#updateSession),
       watch(readAloud, session.updateReadAloud),
       watch(
-        derive([record, facts, settings.inputs.devices], () => ({})),
+        derive([record, facts], () => ({})),
         this.#startByItself,
       ),
       watch(
@@ -139,21 +139,23 @@ export class RunningMeeting {
 
   /** Once a screen: a new meeting as it was set up, an interrupted one as it was. */
   readonly #startByItself = (): void => {
-    const { record, facts, settings } = this.#parts;
+    const { record, facts, place } = this.#parts;
     const recording = record.getSnapshot();
     const mayStart = recording && facts.getSnapshot().canStart && !this.#handOver;
     if (this.#isSettled || !mayStart) return;
-    // The microphone may have another id by now.
-    if (settings.inputs.devices.getSnapshot() === null) return void settings.inputs.load();
     const start = takeAutomaticStart(recording);
     if (!start) return;
     this.#isSettled = true;
+    // Nobody is offered to start what may run elsewhere.
+    if (recording.live_owner_connected === true) place.set('unknown');
     void this.#startUnlessHeld(start);
   };
 
   /** A meeting is held once: one that runs in another tab or on another device is only shown. */
   async #startUnlessHeld(start: { resumed: boolean }): Promise<void> {
-    const { place, record } = this.#parts;
+    const { place, record, settings } = this.#parts;
+    // The microphone may have another id by now.
+    await settings.inputs.load();
     const isFree = (await this.#hold.claim()) && (await this.#isHostGone());
     // The user may have decided meanwhile.
     if (!this.#isOpen || isSessionLive(this.#session.getSnapshot().state)) return;
@@ -164,11 +166,10 @@ export class RunningMeeting {
 
   /** Of a page that was just reloaded, the server may still count the former line. */
   async #isHostGone(): Promise<boolean> {
-    const { place, record, clock } = this.#parts;
+    const { record, clock } = this.#parts;
     if (await this.#session.isHeldByPhone(record.recordingId)) return true;
     const isHostThere = () => record.getSnapshot()?.live_owner_connected === true;
     const askedUntilMs = clock.monotonicMs() + hostLeavesWithinMs;
-    if (isHostThere()) place.set('unknown');
     while (isHostThere() && this.#isOpen && clock.monotonicMs() < askedUntilMs) {
       await new Promise<void>((resolve) => void clock.after(askAgainMs, resolve));
       await record.load({ background: true }).catch(() => undefined);

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { isRecord } from '../../foundation/isRecord';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
@@ -14,6 +15,9 @@ export type NoteEditor = {
   note: MeetingNote | null;
   isSaving: boolean;
 };
+
+/** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
+type LostNote = { content: string; knownIds: ReadonlySet<string> };
 
 export type UnsavedNote = { words: string; problem: ProblemText | null };
 
@@ -45,6 +49,7 @@ export class MeetingNotes {
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
 
   readonly #context: DeskContext;
+  #lost: LostNote | null = null;
 
   constructor(context: DeskContext) {
     const { record, userId, facts } = context;
@@ -81,7 +86,8 @@ export class MeetingNotes {
     const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
     this.isAdding.set(true);
     actionError.clear();
-    if (!(await this.#tellRoom(note))) {
+    const isLost = this.#lost?.content === content;
+    if (isLost || !(await this.#tellRoom(note))) {
       const isAdded = await actionError.watch(() => this.#create(note), notSaved);
       if (isAdded) this.draft.set('');
     }
@@ -107,23 +113,38 @@ export class MeetingNotes {
 
   /** False when there is no room to tell. What the room does not take comes back to be sent again. */
   async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
-    const before = new Set(this.notes.getSnapshot().map(({ id }) => id));
-    const isOwn = (other: Partial<MeetingNote>) =>
-      other.created_by === this.#context.userId && other.content?.trim() === note.content;
+    const sent = this.#begin(note.content);
     const answer = this.#context.commands.ask(
       { type: 'note_create', ...note },
       ({ type, note: created }) =>
-        type === 'note_created' && isRecord(created) && isOwn(created as Partial<MeetingNote>),
+        type === 'note_created' && isRecord(created) && this.#isOwn(created, note.content),
     );
     if (answer === null) return false;
     this.draft.set('');
     const outcome = await answer;
     if (outcome === 'done') return true;
-    await this.notes.load().catch(() => undefined);
-    if (this.notes.getSnapshot().some((held) => !before.has(held.id) && isOwn(held))) return true;
+    if (await this.#find(sent).catch(() => undefined)) return true;
     this.giveBack(note.content);
-    if (outcome === 'unanswered') this.#context.actionError.set(notSaved);
+    if (outcome === 'unanswered') {
+      this.#lost = sent;
+      this.#context.actionError.set(notSaved);
+    }
     return true;
+  }
+
+  #begin(content: string): LostNote {
+    return { content, knownIds: new Set(this.notes.getSnapshot().map(({ id }) => id)) };
+  }
+
+  #isOwn({ created_by, content }: Partial<MeetingNote>, words: string): boolean {
+    return created_by === this.#context.userId && content?.trim() === words;
+  }
+
+  /** The note as the server has it, if it came there after all. */
+  async #find({ content, knownIds }: LostNote): Promise<MeetingNote | undefined> {
+    await this.notes.load();
+    const notes = this.notes.getSnapshot();
+    return notes.find((note) => !knownIds.has(note.id) && this.#isOwn(note, content));
   }
 
   /** A note that belongs to no moment of the meeting. */
@@ -131,9 +152,18 @@ export class MeetingNotes {
     this.#create({ content, elapsed_seconds: null });
 
   async #create(note: { content: string; elapsed_seconds: number | null }): Promise<MeetingNote> {
-    const created = await createNote(this.notes.path, note);
-    this.notes.put(created);
-    return created;
+    const lost = this.#lost?.content === note.content ? this.#lost : null;
+    const arrived = lost && (await this.#find(lost));
+    const sent = lost ?? this.#begin(note.content);
+    try {
+      const created = arrived ?? (await createNote(this.notes.path, note));
+      this.#lost = null;
+      this.notes.put(created);
+      return created;
+    } catch (error) {
+      this.#lost = mayHaveArrived(error) ? sent : null;
+      throw error;
+    }
   }
 
   /** Opens the editor for a note, or for a new one. */

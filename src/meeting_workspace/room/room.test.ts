@@ -108,3 +108,21 @@ it('lets a refusal count only for what was refused', async () => {
   await Promise.all([added, moderated]);
   expect([notes.draft.getSnapshot(), people.moderating.has('Bob')]).toEqual(['', false]);
 });
+
+it('writes a note once although the answer to it was lost', async () => {
+  const held = heldMeeting(backend);
+  const { notes, isLoading } = await held.open({ fields: { status: 'done' } });
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  const answer = backend.reply;
+  backend.reply = async (request) => {
+    const reply = await answer(request);
+    return request.method === 'POST' ? 'drop' : reply;
+  };
+  notes.openNoteEditor();
+  notes.editorDraft.set('Call Bob');
+  await notes.saveNoteEditor();
+  expect(notes.editor.getSnapshot()).not.toBeNull();
+  await notes.saveNoteEditor();
+  expect(notes.editor.getSnapshot()).toBeNull();
+  expect(held.meeting.notes).toHaveLength(1);
+});

@@ -22,8 +22,11 @@ export function inBlocks(rows: readonly TranscriptSegment[]): readonly RowBlock[
     const id = blockOf(row, position);
     const last = blocks.at(-1);
     // A live row between stored ones, as after a lost line, must not begin a block a second time.
-    if (last && ids.has(id)) last.rows.push(row);
-    else blocks.push({ id, rows: [row], firstPosition: position });
+    if (last && (last.id === id || ids.has(id))) {
+      last.rows.push(row);
+      return;
+    }
+    blocks.push({ id, rows: [row], firstPosition: position });
     ids.add(id);
   });
   return blocks;

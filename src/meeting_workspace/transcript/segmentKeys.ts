@@ -22,6 +22,12 @@ export function spokenKey(piece: Said): string {
   return key;
 }
 
+/** Whether the same was said at the same time. Thousands are compared at once, so it makes no keys. */
+export const isSaidAlike = (one: Said, other: Said): boolean =>
+  (one.text?.trim() ?? '') === (other.text?.trim() ?? '') &&
+  tenths(one.start) === tenths(other.start) &&
+  tenths(one.end) === tenths(other.end);
+
 /** Two pieces with equal keys are the same piece, one heard live and one stored. */
 export const transcriptSegmentKey = (piece: Said & Speaker): string =>
   `${piece.speaker?.trim() ?? ''}|${spokenKey(piece)}`;

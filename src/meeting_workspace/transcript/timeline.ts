@@ -1,6 +1,6 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
-import { speakerOf, spokenKey } from './segmentKeys';
+import { isSaidAlike, speakerOf, spokenKey } from './segmentKeys';
 import { allSpeakers, type TranscriptFilter } from './Transcript';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 
@@ -141,22 +141,40 @@ function bringUpToDate(
   return updated;
 }
 
-/** The live pieces by what was said when, so that each stored row finds its own. */
+/** By what was said when. */
+function inGroups(pieces: readonly LiveSegment[]): ReadonlyMap<string, LiveSegment[]> {
+  const groups = new Map<string, LiveSegment[]>();
+  for (const piece of pieces) {
+    const key = spokenKey(piece);
+    const alike = groups.get(key);
+    if (alike) alike.push(piece);
+    else groups.set(key, [piece]);
+  }
+  return groups;
+}
+
+/**
+ * The live pieces, of which each stored row finds its own. Mostly both stand in the same order: only
+ * from the first one on that doesn't, they are looked up.
+ */
 class HeardPieces {
-  readonly #pieces = new Map<string, LiveSegment[]>();
+  readonly #segments: readonly LiveSegment[];
+  #taken = 0;
+  #others: ReadonlyMap<string, LiveSegment[]> | null = null;
 
   constructor(segments: readonly LiveSegment[]) {
-    for (const segment of segments) {
-      const key = spokenKey(segment);
-      const alike = this.#pieces.get(key);
-      if (alike) alike.push(segment);
-      else this.#pieces.set(key, [segment]);
-    }
+    this.#segments = segments;
   }
 
   /** Hands out each piece once. Two people may say the same word together. */
   take(row: TranscriptSegment): LiveSegment | undefined {
-    const alike = this.#pieces.get(spokenKey(row));
+    const next = this.#segments[this.#taken];
+    if (!this.#others && next && isSaidAlike(next, row) && speakerOf(next) === speakerOf(row)) {
+      this.#taken += 1;
+      return next;
+    }
+    this.#others ??= inGroups(this.#segments.slice(this.#taken));
+    const alike = this.#others.get(spokenKey(row));
     if (!alike) return undefined;
     const ofSpeaker = alike.findIndex((piece) => speakerOf(piece) === speakerOf(row));
     return alike.splice(Math.max(0, ofSpeaker), 1)[0];
