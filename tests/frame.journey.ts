@@ -37,11 +37,19 @@ function watchJumps(page: Page) {
   });
 }
 
+/** How wide the page is once its second screen is drawn. */
+const widthBelow = (page: Page) =>
+  page.evaluate(async () => {
+    window.scrollTo(0, window.innerHeight);
+    for (const _frame of [1, 2, 3]) await new Promise(requestAnimationFrame);
+    return document.documentElement.scrollWidth;
+  });
+
 for (const [device, viewport] of Object.entries({
   desktop: { width: 1440, height: 900 },
   phone: { width: 390, height: 844 },
 })) {
-  test(`on a ${device} every page stands still from its first paint, under a name of its own`, async ({
+  test(`on a ${device} every page stands still from its first paint, fits the window and has a name of its own`, async ({
     page,
     context,
     service,
@@ -59,6 +67,7 @@ for (const [device, viewport] of Object.entries({
         () => (window as unknown as { jumps: { sum: number } }).jumps.sum,
       );
       expect.soft(jumps, path).toBeLessThan(0.02);
+      expect.soft(await widthBelow(page), path).toBeLessThanOrEqual(viewport.width);
     }
   });
 }

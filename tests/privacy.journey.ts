@@ -15,7 +15,7 @@ const isAtTop = (page: Page, name: string, top: number) =>
 
 test('the policy leads back to the very place that it was opened from', async ({ page }) => {
   await page.goto('/auth/login?next=%2Fhistory#form');
-  const { title } = uiMessages.en.auth.login;
+  const { submitIdle: title } = uiMessages.en.auth.login;
   await expect(page).toHaveTitle(title);
   await page.getByRole('link', { name: 'Privacy Policy' }).click();
   await expect(page).toHaveTitle('Privacy Policy | Velmio');

@@ -60,6 +60,7 @@ export function LoginPage() {
     <MobileAuthLayout
       variant="login"
       title={texts.title}
+      tabTitle={texts.submitIdle}
       subtitle={texts.subtitle}
       footerPrefix={texts.footerPrefix}
       footerLink={texts.footerLink}

@@ -21,6 +21,8 @@ type MobileAuthLayoutProps = {
   /** "login" stands in the middle of the screen; "register" is longer and starts at its top. */
   variant: 'login' | 'register';
   title: string;
+  /** Names the browser's tab where the title only greets. */
+  tabTitle?: string;
   subtitle: string;
   footerPrefix: string;
   footerLink: string;
@@ -34,6 +36,7 @@ type MobileAuthLayoutProps = {
 export function MobileAuthLayout({
   variant,
   title,
+  tabTitle = title,
   subtitle,
   footerPrefix,
   footerLink,
@@ -45,7 +48,7 @@ export function MobileAuthLayout({
   const titleId = useId();
   return (
     <div className="MobileAuthLayout" data-variant={variant}>
-      <title>{title}</title>
+      <title>{tabTitle}</title>
       <header className="MobileAuthLayout-header">
         {showQrScan && <QrLoginButton />}
         <span className="MobileAuthLayout-brand">Velmio</span>

@@ -53,7 +53,9 @@ export function MasterListBody<Row>({
           {items?.length === 0 && !message && !isMoving && <MasterEmptyState {...empty} />}
         </div>
       </div>
-      {paginated && <MasterPaginationBar meta={answer?.pagination} onPageChange={list.goToPage} />}
+      {paginated && items && (
+        <MasterPaginationBar meta={answer?.pagination} onPageChange={list.goToPage} />
+      )}
     </>
   );
 }

@@ -13,8 +13,10 @@ export function TranscriptToolbar(transcript: Pick<MeetingLayoutProps, 'order' |
     <div className="TranscriptToolbar">
       <TranscriptSearch layout="desktop" />
       <Speakers />
-      {isLive && <AutoScrollButton {...transcript} />}
-      <ClearAll />
+      <div className="TranscriptToolbar-end">
+        {isLive && <AutoScrollButton {...transcript} />}
+        <ClearAll />
+      </div>
     </div>
   );
 }

@@ -82,7 +82,7 @@ export function DocumentRowsSkeleton({
 const cardBars = ['60%', '45%', '20%'];
 const rowBars = ['20%', '12%'];
 
-/** The style sheet sets the widths: they give way to the open chat. */
+/** The style sheet sets the widths: they follow the room that the table has. */
 function DocumentsTable({ language, children }: { language: UiLanguage; children: ReactNode }) {
   const texts = documentsTexts[language];
   return (

@@ -69,7 +69,10 @@ export function ProjectDocumentsTab() {
   };
 
   return (
-    <div className="ProjectDocumentsTab">
+    <div
+      className="ProjectDocumentsTab"
+      data-loading={(!list.items && list.isLoading) || undefined}
+    >
       <div className="ProjectDocumentsTab-main">
         <Panel
           title={texts.documentsTitle}

@@ -64,7 +64,7 @@ function DocumentPills() {
     <p className="ProjectHero-pills" data-pending={people.isResolving || undefined}>
       <Pill icon={FileText}>
         <span>
-          <span className="ProjectHero-count">{items?.length ?? '--'}</span>{' '}
+          {items?.length ?? <span className="ProjectHero-count">--</span>}{' '}
           {tabLabels[language].documents.toLowerCase()}
         </span>
       </Pill>

@@ -91,8 +91,10 @@ function TranscriptPanel() {
       <div className="TranscriptToolbar">
         <GuestSearch layout="desktop" />
         <Speakers />
-        {isLive && <AutoScrollButton order={order} follow={follow} />}
-        <ClearAll />
+        <div className="TranscriptToolbar-end">
+          {isLive && <AutoScrollButton order={order} follow={follow} />}
+          <ClearAll />
+        </div>
       </div>
       <section
         ref={follow.scroller}
