@@ -19,7 +19,7 @@ const en = {
 const ja: typeof en = {
   title: 'メンバープロフィール',
   subtitle: 'このメンバーのワークスペース公開情報です。',
-  information: 'プロフィール\u200b情報',
+  information: 'プロフィール情報',
   informationHint: 'この情報はワークスペース内のチームメンバーに共有されます。',
   name: '氏名',
   email: 'メールアドレス',

@@ -66,7 +66,7 @@ export function GrowingList<Row>({
       {children(rows.slice(0, drawn))}
       {inBlocks(names).map((lines, position) => (
         <p
-          key={drawn + position * blockSize} // Pushed down by new rows, the same element would count as a jump
+          key={position}
           className="GrowingList-ahead"
           ref={position === 0 ? growWhenNear : undefined}
           style={{ '--lines': lines.split('\n').length } as CSSProperties} // React's type knows no variables

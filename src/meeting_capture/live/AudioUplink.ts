@@ -3,7 +3,6 @@ import { SampleQueue } from './SampleQueue';
 import { StallDetector } from './StallDetector';
 
 const holdAtMostSamples = 60 * wireSampleRate;
-const headStartSamples = wireSampleRate / 4;
 
 type AudioUplinkOptions = {
   /** Of the blocks that come in. */
@@ -33,15 +32,6 @@ export class AudioUplink {
   push(block: Float32Array, { isHeld }: { isHeld: boolean }): void {
     this.#held.append(toInt16(this.#resampler.resample(block)));
     if (!isHeld) this.sendFrames();
-  }
-
-  /**
-   * Takes a block before there is a line, which begins with the latest of it: when a meeting comes here
-   * from another device, that one has stopped by the time this one is let in.
-   */
-  pushAhead(block: Float32Array): void {
-    this.push(block, { isHeld: true });
-    this.#held.take(Math.max(0, this.#held.length - headStartSamples));
   }
 
   /** Sends what is held in frames of the usual length; a shorter rest waits for the next block. */

@@ -144,9 +144,8 @@ export class LiveSound {
     this.#options.diagnostics?.audio(samples);
     const isStalled = this.#uplink.isStalled(samples);
     const isWanted = !meeting.facts.isPaused || this.#isHearingOut;
-    if (isStalled || !isWanted) return;
-    if (!line.connection) this.#uplink.pushAhead(samples);
-    else if (line.isOpen) this.#uplink.push(samples, { isHeld: meeting.isProviderAway() });
+    if (isStalled || !isWanted || !line.isOpen) return;
+    this.#uplink.push(samples, { isHeld: meeting.isProviderAway() });
   }
 
   #send(samples: Int16Array<ArrayBuffer>): boolean {

@@ -70,7 +70,6 @@ export class PageDriver implements LiveDriver {
       onConnection: (connection, { isReconnect }) => {
         this.#diagnostics?.attachSocket(connection.socket, meeting.facts.liveSessionId);
         if (isReconnect) this.#repeatIntentions(connection);
-        else this.#sound?.catchUp({ isWhole: false });
       },
     });
   }
@@ -95,6 +94,9 @@ export class PageDriver implements LiveDriver {
         stream: capture.stream,
         audioContext,
       });
+      const { resumeRecordingId: recordingId } = this.#options;
+      await this.#line.open({ recordingId, resumed, signal });
+      signal.throwIfAborted();
       this.#sound = new LiveSound({
         ...this.#services,
         meeting,
@@ -104,9 +106,6 @@ export class PageDriver implements LiveDriver {
         frameMs,
         diagnostics: this.#diagnostics,
       });
-      const { resumeRecordingId: recordingId } = this.#options;
-      await this.#line.open({ recordingId, resumed, signal });
-      signal.throwIfAborted();
     } catch (error) {
       this.#diagnostics?.stop();
       capture.cleanup();
@@ -221,7 +220,7 @@ export class PageDriver implements LiveDriver {
   async #changeMicrophone(change: MicrophoneChange): Promise<{ label: string }> {
     const { meeting } = this.#options;
     const sound = this.#sound;
-    if (!sound || !this.#capture || !this.#line.connection) {
+    if (!sound || !this.#capture) {
       throw new Error('No active audio capture to change microphone.');
     }
     this.hearOut();

@@ -405,18 +405,6 @@ it('hears on when the screen fails over a message, and keeps its clock at rest i
   expect([segments.length, elapsedSeconds]).toEqual([1, 7]);
 });
 
-it('begins with what was said just before the server was ready', async () => {
-  const { session, lines, speak, pass } = liveSession();
-  const started = session.start();
-  await pass();
-  speak(16_000);
-  lines[0]!.accept();
-  await started;
-  // A quarter of a second, and its rest with the next sound.
-  speak(800);
-  expect(lines[0]!.received).toEqual([960, 960, 960, 960, 960]);
-});
-
 const otherHost = {
   type: 'owner_connection',
   recording_id: 'm1',
