@@ -31,6 +31,9 @@ const appPolicy = (page: string) =>
 const designPolicy =
   "sandbox allow-scripts allow-forms allow-popups allow-popups-to-escape-sandbox; frame-ancestors 'self'";
 
+/** These files carry a hash of their content in their names. */
+const keptForGood = 'public, max-age=31536000, immutable';
+
 /** Serves the built app as the README asks of any host, so that all journeys run under these headers. */
 export function hostHeaders(): Plugin {
   return {
@@ -46,6 +49,7 @@ export function hostHeaders(): Plugin {
         response.setHeader('Content-Security-Policy', isDesign ? designPolicy : policy);
         response.setHeader('Referrer-Policy', 'strict-origin-when-cross-origin');
         response.setHeader('X-Content-Type-Options', 'nosniff');
+        if (request.url?.startsWith('/assets/')) response.setHeader('Cache-Control', keptForGood);
         next();
       });
     },

@@ -14,6 +14,19 @@ const firstPages = {
   'src/pages/ProjectPage.tsx': ['/projects/detail'],
 };
 
+/** What a project's page shows, by the `tab` in its address. */
+const projectTabs = {
+  documents: 'documents/ProjectDocumentsTab.tsx',
+  subprojects: 'subprojects/ProjectSubprojectsTab.tsx',
+  members: 'members/ProjectMembersTab.tsx',
+  contributions: 'contributions/ProjectContributionsTab.tsx',
+  summary: 'summaries/ProjectSummaryTab.tsx',
+  schedule: 'schedule/WorkspaceScheduleTab.tsx',
+  presentation: 'presentations/PresentationTab.tsx',
+  studio: 'presentations/StudioTab.tsx',
+  settings: 'settings/ProjectSettingsTab.tsx',
+};
+
 /** The first text needs them. One that comes later moves what is on screen. */
 const firstFonts = /\/(inter|manrope)-latin-wght-normal-[^/]+\.woff2$/;
 
@@ -35,34 +48,56 @@ export function preloadStart(): Plugin {
           if (!chunk) throw new Error(`The build has no file for ${module}`);
           return chunk;
         };
-        const withImports = (module: string) => {
-          const { fileName, imports } = chunkOf(module);
-          return [fileName, ...imports];
+        /** The module's own file with all scripts and sheets that must be there before it runs. */
+        const withImports = (module: string, present: readonly string[] = []) => {
+          const scripts = new Set([chunkOf(module).fileName]);
+          const sheets = new Set<string>();
+          for (const script of scripts) {
+            const chunk = chunks.find(({ fileName }) => fileName === script);
+            chunk?.imports.forEach((file) => scripts.add(file));
+            chunk?.viteMetadata?.importedCss.forEach((file) => sheets.add(file));
+          }
+          return [...scripts, ...sheets].filter((file) => !present.includes(file));
         };
 
-        const appFiles = withImports(app);
+        const inPage = [...html.matchAll(/(?:src|href)="\/([^"]+)"/g)].map(([, file]) => file!);
+        const appFiles = withImports(app, inPage);
+        const present = [...inPage, ...appFiles];
         const pageFiles = Object.entries(firstPages).map(([module, paths]) => ({
           paths,
-          files: withImports(module).filter((file) => !appFiles.includes(file)),
+          files: withImports(module, present),
+        }));
+        const projectFiles = [...present, ...withImports('src/pages/ProjectPage.tsx')];
+        const tabFiles = Object.entries(projectTabs).map(([tab, module]) => ({
+          tab,
+          files: withImports(`src/project_workspace/${module}`, projectFiles),
         }));
         const [deckStart = '', ...deckParts] = sharedDeck;
         const deckFiles = [
           ...withImports(deckStart),
           ...deckParts.map((module) => chunkOf(module).fileName),
         ];
-        const start = JSON.stringify({ app: appFiles, pages: pageFiles, deck: deckFiles });
+        const start = JSON.stringify({
+          app: appFiles,
+          pages: pageFiles,
+          tabs: tabFiles,
+          deck: deckFiles,
+        });
         // The script itself is the same in every build: hosts allow it by its hash.
         const preload = `<script data-start='${start}'>
       {
-        const { app, pages, deck } = JSON.parse(document.currentScript.dataset.start);
+        const { app, pages, tabs, deck } = JSON.parse(document.currentScript.dataset.start);
         const path = location.pathname.replace(/(.)\\/+$/, '$1');
         const page = pages.find(({ paths }) => paths.includes(path));
-        const isDeck = path.startsWith('/presentations/share/');
-        for (const file of isDeck ? deck : [...app, ...(page ? page.files : [])]) {
+        const opened = path === '/projects/detail' && new URLSearchParams(location.search).get('tab');
+        const tab = tabs.find(({ tab }) => tab === opened);
+        const files = path.startsWith('/presentations/share/')
+          ? deck
+          : [app, page?.files, tab?.files].flatMap((part) => part ?? []);
+        for (const file of files) {
+          const kind = file.endsWith('.css') ? { rel: 'preload', as: 'style' } : { rel: 'modulepreload' };
           const link = document.createElement('link');
-          document.head.append(
-            Object.assign(link, { rel: 'modulepreload', crossOrigin: '', href: '/' + file }),
-          );
+          document.head.append(Object.assign(link, kind, { crossOrigin: '', href: '/' + file }));
         }
       }
     </script>`;

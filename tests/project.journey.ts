@@ -54,9 +54,13 @@ test('a project that does not open says why, and shows a way on', async ({
   await page.getByRole('link', { name: 'Go to projects' }).click();
   await expect(page).toHaveURL('/dashboard');
 
-  await service.answer({ method: 'GET', path: '/api/v1/projects/harbour', drop: true, times: 1 });
+  const record = '**/api/v1/projects/harbour-logistics';
+  await page.route(record, (route) => route.abort());
   await page.goto(`${harbour}&tab=documents`);
-  await page.getByRole('button', { name: 'Try again' }).click();
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await expect(retry).toBeVisible();
+  await page.unroute(record);
+  await retry.click();
   await expect(page.getByRole('heading', { name: 'Harbour logistics rollout' })).toBeVisible();
 });
 

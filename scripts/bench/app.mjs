@@ -43,10 +43,10 @@ export async function openApp(browser, { baseURL, slowdown }) {
   return page;
 }
 
-/** From the address to the first element that matters, five times. */
+/** From the address to the first element that matters, nine times. */
 export async function timeOpenings(page, path, element) {
   const times = [];
-  for (let round = 0; round < 5; round += 1) {
+  for (let round = 0; round < 9; round += 1) {
     await page.goto(path, { waitUntil: 'commit' });
     const drawn = await page.waitForFunction(
       (selector) => document.querySelector(selector) && performance.now(),

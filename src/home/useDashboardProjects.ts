@@ -1,11 +1,22 @@
 import { useEffect } from 'react';
 import { dashboardPath } from '../foundation/api/paths';
 import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
+import { readStoredUser, sessionChanges } from '../foundation/api/storedSession';
+import { readListAhead } from '../foundation/lists/serverLists';
 import { useServerList } from '../foundation/lists/useServerList';
 import type { Project } from '../foundation/records/project';
 
 const noProjects: readonly Project[] = [];
 const freshForMs = 30_000;
+
+/** Reads the list before the home is there, so that its first paint can show it. */
+export async function readProjectsAhead(): Promise<void> {
+  const user = readStoredUser();
+  const session = sessionChanges();
+  if (!user) return;
+  const projects = await readListAhead<Project>(dashboardPath);
+  if (session === sessionChanges()) setCachedProjects(user.id, [...projects]);
+}
 
 /** Every project that the user may open, at once from the last visit and then from the server. */
 export function useDashboardProjects(userId: string | undefined) {

@@ -1,9 +1,12 @@
 import { useLocation } from 'react-router';
 import { ProjectsHome } from '../home/ProjectsHome';
+import { readProjectsAhead } from '../home/useDashboardProjects';
 
 const modes = { '/categories': 'categories', '/projects': 'projects' } as const;
 
 const isModePath = (path: string): path is keyof typeof modes => path in modes;
+
+export const prepare = readProjectsAhead;
 
 export default function HomePage() {
   const { pathname } = useLocation();

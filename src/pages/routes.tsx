@@ -1,12 +1,15 @@
 import type { ComponentType } from 'react';
 import { matchPath } from 'react-router';
 import { readAccessToken } from '../foundation/api/storedSession';
-import { readEarly } from '../foundation/lists/earlyRead';
 import { preloadable } from '../foundation/widgets/preloadable';
-import { dashboardPath } from '../foundation/api/paths';
 import type { FixedRoute } from './fixedRoutes';
 
-type Load = () => Promise<{ default: ComponentType }>;
+type PageModule = {
+  default: ComponentType;
+  /** Gets what the page shows first, where somebody's visit begins with it. */
+  prepare?: () => Promise<void>;
+};
+type Load = () => Promise<PageModule>;
 
 const home: Load = () => import('./HomePage');
 const master: Load = () => import('./MasterPage');
@@ -59,14 +62,23 @@ function pageOf(load: Load): Page {
 
 export const routes = loads.map(([path, load]) => ({ path, Page: pageOf(load) }));
 
-const firstRoute = routes.find(({ path }) => matchPath(path, window.location.pathname));
-
-// The longest wait of the projects home: its list is asked for while its code is on the way.
-if (firstRoute?.Page === pageOf(home) && readAccessToken()) readEarly(dashboardPath);
+const firstLoad = loads.find(([path]) => matchPath(path, window.location.pathname))?.[1];
 
 /**
  * The first page's code, which travels together with the app's own. Should it fail, the page asks for
  * it again and tells the user.
  */
-export const firstPage: Promise<unknown> =
-  firstRoute?.Page.preload().catch(() => undefined) ?? Promise.resolve();
+export const firstPage: Promise<unknown> = firstLoad
+  ? pageOf(firstLoad)
+      .preload()
+      .catch(() => undefined)
+  : Promise.resolve();
+
+async function prepareFirstPage() {
+  await firstPage;
+  const page = await firstLoad?.();
+  if (readAccessToken()) await page?.prepare?.();
+}
+
+/** What the first page shows at once. The page asks for what has failed to come. */
+export const firstContent: Promise<unknown> = prepareFirstPage().catch(() => undefined);

@@ -1,5 +1,7 @@
 /** Where the server keeps things, by ids that may come from a link that somebody wrote. */
 export const projectPath = (id: string) => `/api/v1/projects/${encodeURIComponent(id)}`;
+/** The versions of a project's plan. */
+export const schedulesPath = (projectId: string) => `${projectPath(projectId)}/schedules`;
 /** The projects of the home. */
 export const dashboardPath = '/api/v1/projects/dashboard';
 export const meetingPath = (id: string) => `/api/v1/recordings/${encodeURIComponent(id)}`;

@@ -1,5 +1,6 @@
 import axios, { type AxiosProgressEvent } from 'axios';
 import { apiBaseUrl } from '../config';
+import { forgetEarlyAnswers, takeEarlyAnswer } from './earlyAnswers';
 import { ApiFailure, RequestCancelled } from './failures';
 
 export type RequestOptions = {
@@ -50,8 +51,23 @@ export const requestAddress = (path: string): URL =>
 export const isBackendRequest = (path: string): boolean =>
   requestAddress(path).origin === requestAddress('/').origin;
 
+/** The answer to a plain read that left before the app's code was there, if there is one. */
+async function earlyAnswer(request: ApiRequest): Promise<ApiAnswer | null> {
+  const { method, path, params = {}, headers, timeout, signal } = request;
+  if (method !== 'GET') forgetEarlyAnswers();
+  if (method !== 'GET' || timeout || Object.keys(params).length > 0) return null;
+  const answer = await takeEarlyAnswer(path, headers?.Authorization);
+  if (!answer) return null;
+  if (signal?.aborted) throw new RequestCancelled('The request was cancelled.');
+  const { ok, status, statusText, data } = answer;
+  if (!ok) throw new ApiFailure(`The server answered ${status}.`, { status, data });
+  return { data, status, statusText, headers: Object.fromEntries(answer.headers) };
+}
+
 /** Sends one request as it stands: no token, no renewal, no cache. */
 export async function transport(request: ApiRequest): Promise<ApiAnswer> {
+  const early = await earlyAnswer(request);
+  if (early) return early;
   const { data, status, statusText, headers } = await http
     .request<unknown>({
       method: request.method,

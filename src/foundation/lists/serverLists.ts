@@ -2,7 +2,6 @@ import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
 import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
-import { takeEarlyRead } from './earlyRead';
 import { queryClient } from './queryClient';
 
 export type ListParams = NonNullable<RequestOptions['params']>;
@@ -17,8 +16,7 @@ export async function fetchList<Answer>(
 ): Promise<Answer> {
   const held = () => queryClient.getQueryData<Answer>(listKey(path, params));
   const background = held() !== undefined;
-  const early = Object.keys(params).length === 0 && takeEarlyRead<Answer>(path);
-  const answer = await (early || apiClient.get<Answer>(path, { params, signal, background }));
+  const answer = await apiClient.get<Answer>(path, { params, signal, background });
   // What a phone has saved may lack the latest writes.
   const data = (isSavedCopy(answer) ? held() : undefined) ?? answer.data;
   // A network's own sign-in page comes as a success, too.
@@ -27,6 +25,15 @@ export async function fetchList<Answer>(
 }
 
 type IsAnswer = (data: unknown) => boolean;
+
+/** Reads a whole list for a screen that is still on its way; should that come first, it waits along. */
+export const readListAhead = <Row>(path: string): Promise<readonly Row[]> =>
+  queryClient.fetchQuery({
+    queryKey: listKey(path, {}),
+    queryFn: ({ signal }) =>
+      fetchList<readonly Row[]>(path, { params: {}, signal, isAnswer: Array.isArray }),
+    gcTime: 0,
+  });
 
 /**
  * Reads a list anew wherever it is on screen, and elsewhere as soon as it is. Answers already on

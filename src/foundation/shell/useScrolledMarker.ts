@@ -10,8 +10,12 @@ export function useScrolledMarker(element: RefObject<HTMLElement | null>, path: 
   useEffect(() => {
     const mark = () =>
       element.current?.toggleAttribute('data-scrolled', window.scrollY > scrolledFromPx);
-    mark();
+    // With the next frame: asking for the place at once would lay out the page one time more.
+    const frame = requestAnimationFrame(mark);
     window.addEventListener('scroll', mark, { passive: true });
-    return () => window.removeEventListener('scroll', mark);
+    return () => {
+      cancelAnimationFrame(frame);
+      window.removeEventListener('scroll', mark);
+    };
   }, [element, path]);
 }

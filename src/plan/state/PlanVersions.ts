@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { projectPath } from '../../foundation/api/paths';
+import { schedulesPath } from '../../foundation/api/paths';
 import { isSavedCopy, offline } from '../../foundation/api/offlineGate';
 import type { RequestOptions } from '../../foundation/api/transport';
 import { turnLimits } from '../../foundation/api/turnLimits';
@@ -45,7 +45,7 @@ export class PlanVersions extends Store<PlanVersionsState> {
 
   constructor(projectId: string) {
     super(nothingYet);
-    this.path = `${projectPath(projectId)}/schedules`;
+    this.path = schedulesPath(projectId);
   }
 
   /** A first reading that nobody has asked for yet. */

@@ -1,5 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { projectPath } from '../../../foundation/api/paths';
+import { schedulesPath } from '../../../foundation/api/paths';
 import type { Schedule } from '../../../foundation/records/plan';
 import { derive, Store } from '../../../foundation/stores/Store';
 
@@ -25,7 +25,7 @@ export class TaskOptions {
   );
 
   constructor(projectId: string) {
-    this.#path = `${projectPath(projectId)}/schedules`;
+    this.#path = schedulesPath(projectId);
   }
 
   readonly follow = ({ schedules, schedule }: KnownPlans): void => {

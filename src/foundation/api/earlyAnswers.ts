@@ -1,0 +1,56 @@
+import { apiBaseUrl } from '../config';
+
+/** What the server said to a read, whether it granted or refused it. */
+export type EarlyAnswer = Pick<Response, 'ok' | 'status' | 'statusText' | 'headers'> & {
+  data: unknown;
+};
+
+type EarlyRead = { authorization: string; answer: Promise<EarlyAnswer | null> };
+
+/** Long enough for the app's code on a slow line; later the answer would be old. */
+const keptMs = 10_000;
+
+const reads = new Map<string, EarlyRead>();
+
+async function ask(path: string, authorization: string): Promise<EarlyAnswer | null> {
+  try {
+    const response = await fetch(apiBaseUrl + path, {
+      headers: { Accept: 'application/json', Authorization: authorization },
+      credentials: 'include',
+    });
+    const { ok, status, statusText, headers } = response;
+    return { ok, status, statusText, headers, data: await response.json() };
+  } catch {
+    // Whoever wants it asks in the usual way, and tells what is wrong.
+    return null;
+  }
+}
+
+/** Asks for what the first page will want, while the code that asks for it is still on its way. */
+export function askEarly(path: string, token: string): void {
+  const authorization = `Bearer ${token}`;
+  const read = { authorization, answer: ask(path, authorization) };
+  reads.set(path, read);
+  setTimeout(() => drop(path, read), keptMs);
+}
+
+function drop(path: string, read: EarlyRead) {
+  if (reads.get(path) === read) reads.delete(path);
+}
+
+/**
+ * What was asked early for the same user, else null. All who want it before it has come share it;
+ * afterwards it is given out once.
+ */
+export function takeEarlyAnswer(
+  path: string,
+  authorization: string | undefined,
+): Promise<EarlyAnswer | null> | null {
+  const read = reads.get(path);
+  if (!read || read.authorization !== authorization) return null;
+  void read.answer.then(() => drop(path, read));
+  return read.answer;
+}
+
+/** After a write, what was asked before it may be wrong. */
+export const forgetEarlyAnswers = (): void => reads.clear();
