@@ -77,8 +77,12 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
       <Section title={texts.task}>
         <RelatedTask issue={issue} guardLeave={guardLeave} />
         <p className="IssueSidebar-note">{texts.independent}</p>
-        {issue.can_close && <CloseButton desk={desk} issue={issue} />}
       </Section>
+      {issue.can_close && (
+        <div className="IssueSidebar-end">
+          <CloseButton desk={desk} issue={issue} />
+        </div>
+      )}
     </aside>
   );
 }
