@@ -1,3 +1,4 @@
+import { groupBy } from '../foundation/groupBy';
 import { type UiLanguage, uiLocale } from '../foundation/ui_language/uiLanguage';
 import {
   normalizeProjectCategory,
@@ -6,18 +7,6 @@ import {
 } from '../foundation/projects/projectCategories';
 import type { Project } from '../foundation/records/project';
 import { foldSearchText } from '../foundation/text/foldSearchText';
-
-/** The groups in the order in which their first project comes. */
-function groupBy<Key>(projects: readonly Project[], keyOf: (project: Project) => Key) {
-  const groups = new Map<Key, [Project, ...Project[]]>();
-  for (const project of projects) {
-    const key = keyOf(project);
-    const group = groups.get(key);
-    if (group) group.push(project);
-    else groups.set(key, [project]);
-  }
-  return groups;
-}
 
 export type CategoryGroup = { category: ProjectCategory; projects: Project[] };
 

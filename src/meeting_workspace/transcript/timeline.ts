@@ -1,3 +1,4 @@
+import { groupBy } from '../../foundation/groupBy';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
 import { isSaidAlike, speakerOf, spokenKey } from './segmentKeys';
@@ -141,18 +142,6 @@ function bringUpToDate(
   return updated;
 }
 
-/** By what was said when. */
-function inGroups(pieces: readonly LiveSegment[]): ReadonlyMap<string, LiveSegment[]> {
-  const groups = new Map<string, LiveSegment[]>();
-  for (const piece of pieces) {
-    const key = spokenKey(piece);
-    const alike = groups.get(key);
-    if (alike) alike.push(piece);
-    else groups.set(key, [piece]);
-  }
-  return groups;
-}
-
 /**
  * The live pieces, of which each stored row finds its own. Mostly both stand in the same order: only
  * from the first one on that doesn't, they are looked up.
@@ -173,7 +162,7 @@ class HeardPieces {
       this.#taken += 1;
       return next;
     }
-    this.#others ??= inGroups(this.#segments.slice(this.#taken));
+    this.#others ??= groupBy(this.#segments.slice(this.#taken), spokenKey);
     const alike = this.#others.get(spokenKey(row));
     if (!alike) return undefined;
     const ofSpeaker = alike.findIndex((piece) => speakerOf(piece) === speakerOf(row));
