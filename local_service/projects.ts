@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { z } from 'zod';
+import { groupBy } from '../src/foundation/groupBy.ts';
 import { workspaceCategories } from '../src/foundation/projects/projectCategories.ts';
 import type { Project } from '../src/foundation/records/project.ts';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
@@ -30,7 +31,13 @@ export const projects = new Hono<SignedInEnv>()
     const open = world.projects.filter(
       (project) => !project.parent_project_id && roleIn(project, me),
     );
-    return context.json(open.map((project) => listEntry(project, world, me)));
+    const parts = groupBy(world.projects, (project) => project.parent_project_id);
+    return context.json(
+      open.map((project) => ({
+        ...listEntry(project, world, me),
+        subproject_count: parts.get(project.id)?.length ?? 0,
+      })),
+    );
   })
 
   .get('/', query(z.strictObject({ parent_project_id: z.string().min(1) })), (context) => {
@@ -81,7 +88,7 @@ export const projects = new Hono<SignedInEnv>()
   .route('/designs', oneDesign)
   .route('/:id', oneProject);
 
-function listEntry(project: StoredProject, world: World, me: Person): Project {
+function listEntry(project: StoredProject, world: World, me: Person) {
   return {
     ...projectRecord(project, me),
     members: project.members.map((member) => {
@@ -91,8 +98,6 @@ function listEntry(project: StoredProject, world: World, me: Person): Project {
     has_active_meeting: project.meetings.some(
       ({ status, audio_source_mode: source }) => status === 'uploading' && source !== 'file_upload',
     ),
-    subproject_count: world.projects.filter((other) => other.parent_project_id === project.id)
-      .length,
     last_meeting_time: project.meetings[0]?.created_at ?? null,
     meeting_count: project.meetings.length,
   };

@@ -4,7 +4,7 @@ import { apiClient } from '../foundation/api/apiClient';
 import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
 import type { Project } from '../foundation/records/project';
 import { forgetFormerUser } from '../foundation/session/userScopedState';
-import { useDashboardProjects } from './useDashboardProjects';
+import { readProjectsAhead, useDashboardProjects } from './useDashboardProjects';
 
 const listOf = (name: string): Project[] => [
   { id: name, name, owner_id: 'o', created_at: '2024-01-01T00:00:00' },
@@ -68,6 +68,15 @@ it.each([
 
   await settle(() => requests[0]?.fail());
   expect(shown(home)).toEqual(['held', 'ready']);
+});
+
+it('asks once where the page is there before its list is read ahead', async () => {
+  localStorage.setItem('velmio_user', JSON.stringify({ id: 'tom' }));
+  const home = open('tom');
+  await settle(() => requests[0]?.succeed(listOf('mine')));
+  await readProjectsAhead();
+  expect(requests).toHaveLength(1);
+  expect(shown(home)).toEqual(['mine', 'ready']);
 });
 
 it('keeps the lists of two users apart', async () => {

@@ -26,13 +26,15 @@ export async function fetchList<Answer>(
 
 type IsAnswer = (data: unknown) => boolean;
 
-/** Reads a whole list for a screen that is still on its way; should that come first, it waits along. */
+/** Reads a whole list for a screen that is still on its way. Should that come first, both share it. */
 export const readListAhead = <Row>(path: string): Promise<readonly Row[]> =>
   queryClient.fetchQuery({
     queryKey: listKey(path, {}),
     queryFn: ({ signal }) =>
       fetchList<readonly Row[]>(path, { params: {}, signal, isAnswer: Array.isArray }),
     gcTime: 0,
+    // On a slow machine the screen may even have its rows before this runs.
+    staleTime: Infinity,
   });
 
 /**
