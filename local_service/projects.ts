@@ -3,7 +3,6 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import { groupBy } from '../src/foundation/groupBy.ts';
 import { workspaceCategories } from '../src/foundation/projects/projectCategories.ts';
-import type { Project } from '../src/foundation/records/project.ts';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
 import { oneDesign } from './presentations/designs/oneDesign.ts';
 import { isEditor, roleIn } from './project/access.ts';

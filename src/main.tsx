@@ -1,7 +1,6 @@
-import { askEarly } from './foundation/api/earlyAnswers';
-import { dashboardPath } from './foundation/api/paths';
 import { readStored } from './foundation/browserStorage';
 import { hasNavigation, isPhoneStyled } from './foundation/shell/pagePaths';
+import { askAhead } from './pages/askAhead';
 import { sharedDeckToken } from './pages/sharedDeckToken';
 import './pages/index.css';
 
@@ -11,10 +10,7 @@ if (/.\/+$/.test(pathname)) {
   window.history.replaceState(null, '', pathname.replace(/\/+$/, '') + search + hash);
 }
 
-// The longest wait of the projects home: its list is asked for before anything else.
-const accessToken = readStored('velmio_access_token');
-const isHome = ['/', '/dashboard', '/categories', '/projects'].includes(window.location.pathname);
-if (accessToken && isHome) askEarly(dashboardPath, accessToken);
+askAhead(window.location);
 
 // The frame's surfaces stand while the code that fills them is on its way.
 const path = window.location.pathname;

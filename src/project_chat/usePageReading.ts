@@ -7,7 +7,8 @@ const leastStepPx = 8;
 export function usePageReading(): boolean {
   const [isReading, setIsReading] = useState(false);
   useEffect(() => {
-    let lastY = window.scrollY;
+    // Wherever the page stands: to ask for it now would lay out the page one time more.
+    let lastY = 0;
     function follow() {
       const { scrollHeight, clientHeight } = document.documentElement;
       const y = window.scrollY;

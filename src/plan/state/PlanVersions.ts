@@ -51,6 +51,10 @@ export class PlanVersions extends Store<PlanVersionsState> {
   /** A first reading that nobody has asked for yet. */
   #ahead: Promise<void> | null = null;
 
+  get isAhead(): boolean {
+    return this.#ahead !== null;
+  }
+
   /** Begins what the first `load` will give. */
   readonly readAhead = (): void => {
     this.#ahead = this.#readAll();

@@ -108,6 +108,8 @@ it('shows the version in use, and keeps the one that was chosen', async () => {
 
 it('reads the plan once that the address names before its page is there', async () => {
   readVersionsAhead('?id=p&tab=schedule');
+  // React may begin a page twice before it shows it.
+  new ProjectPlan({ projectId: 'p', userId: 'tom' });
   const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
   await plan.loadSchedules();
   expect([plan.schedule?.id, sent.length]).toEqual(['one', 2]);

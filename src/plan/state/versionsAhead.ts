@@ -23,9 +23,10 @@ export function readVersionsAhead(address: string): void {
 
 /** The versions of the project's plan, maybe already on their way. */
 export function versionsOf(projectId: string): PlanVersions {
-  const known = ahead;
-  ahead = null;
-  return known?.projectId === projectId && known.session === sessionChanges()
-    ? known.versions
+  // React may begin a page, drop it, and begin it anew: they are taken by whoever loads them.
+  return ahead?.projectId === projectId &&
+    ahead.session === sessionChanges() &&
+    ahead.versions.isAhead
+    ? ahead.versions
     : new PlanVersions(projectId);
 }

@@ -1,0 +1,19 @@
+import { askEarly } from '../foundation/api/earlyAnswers';
+import { dashboardPath, projectPath, schedulesPath } from '../foundation/api/paths';
+import { readStored } from '../foundation/browserStorage';
+
+const homePaths = ['/', '/dashboard', '/categories', '/projects'];
+
+/** What the first page waits for longest is asked for before any other code is there. */
+export function askAhead({ pathname, search }: Pick<Location, 'pathname' | 'search'>): void {
+  const token = readStored('velmio_access_token');
+  if (!token) return;
+  if (homePaths.includes(pathname)) askEarly(dashboardPath, token);
+  if (pathname !== '/projects/detail') return;
+  const query = new URLSearchParams(search);
+  const projectId = query.get('id') ?? '';
+  // It becomes part of a path, and no project has vouched for it yet.
+  if (!/^[\w-]+$/.test(projectId)) return;
+  askEarly(projectPath(projectId), token);
+  if (query.get('tab') === 'schedule') askEarly(schedulesPath(projectId), token);
+}
