@@ -242,6 +242,12 @@ test('the plan shows its tasks first: high up, three on a phone, the next to do 
       [heads.y + heads.height, tabBar] as const,
     );
   expect(inSight).toBeGreaterThanOrEqual(3);
+
+  // Another view begins at its top, and the timeline stands where it was left.
+  await showView(phone, 'Kanban');
+  await expect(phone.getByRole('heading', { name: 'To do' })).toBeInViewport();
+  await showView(phone, 'Timeline');
+  await expect(barOf(phone, 'Osaka yard')).toBeInViewport();
 });
 
 test('names of 200 letters leave the page as wide as it is, and every button free', async ({

@@ -26,7 +26,8 @@ export function QrCodeView({
           {texts.error}
         </p>
       ) : (
-        <p className="QrApproval-status">{texts.expiresIn(secondsLeft)}</p>
+        // The line keeps its room while the first code is on its way.
+        <p className="QrApproval-status">{image ? texts.expiresIn(secondsLeft) : '\u00a0'}</p>
       )}
       <Button variant="ghost" icon={RefreshCw} onClick={onRegenerate}>
         {texts.regenerate}

@@ -25,6 +25,7 @@ import { NoMatchingTasks } from './NoMatchingTasks';
 import { PlanAbsent } from './PlanAbsent';
 import { PlanNotices } from './PlanNotices';
 import { PlanOverview } from './PlanOverview';
+import { PlanViewPlace } from './PlanViewPlace';
 import { scheduleTabTexts } from './scheduleTab.texts';
 import { TaskFilterBar, TaskFilterPanel } from './TaskFilterBar';
 import { filtersInSight, taskMatchesFilters } from './taskMatchesFilters';
@@ -45,6 +46,7 @@ export function ScheduleTab() {
   const [areFiltersOpen, setFiltersOpen] = useState(false);
   const filterPanelId = useId();
   const tab = useRef<HTMLDivElement>(null);
+  const places = useRef({});
   useNextTaskInSight(tab, schedule, filtered);
   const isIssues = view === 'issue';
   // From then on they stay, with their lists and what is written in them.
@@ -85,9 +87,9 @@ export function ScheduleTab() {
         />
       )}
       {shown && shownView !== 'issue' && (
-        <div className="PlanView" inert={isAnotherLoading}>
+        <PlanViewPlace key={shownView} view={shownView} places={places} inert={isAnotherLoading}>
           <ShownView view={shownView} schedule={shown} tasks={filtered} />
-        </div>
+        </PlanViewPlace>
       )}
       {!schedule && !isIssues && <PlanAbsent />}
       {hasShownIssues && (
