@@ -40,9 +40,10 @@ it.each([
   expect(draw(content)).toBe(markup);
 });
 
-it('writes a text on one line without its marks', () => {
+it('writes a text on one line without its marks and headings', () => {
   const text = '## Detailed\n\n**a `b`** `c`\n- d\n1. 2 * 3\n| e | f |\n|---|---|\n| g |\n> h';
-  expect(plainLine(text)).toBe('Detailed a `b` c d 2 * 3 e f g h');
+  expect(plainLine(text)).toBe('a `b` c d 2 * 3 e f g h');
+  expect(plainLine('# Only a heading')).toBe('Only a heading');
 });
 
 it('begins right below the heading of its panel', () => {

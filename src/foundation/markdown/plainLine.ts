@@ -1,8 +1,10 @@
 import { readBlocks } from './readBlocks';
 
-/** A text on one line, without the marks that `MarkdownContent` draws. */
-export const plainLine = (content: string): string =>
-  readBlocks(content)
+/** What a text says, on one line: without its headings and the marks that `MarkdownContent` draws. */
+export function plainLine(content: string): string {
+  const blocks = readBlocks(content);
+  const texts = blocks.filter(({ type }) => type !== 'heading');
+  return (texts.length > 0 ? texts : blocks)
     .flatMap((block) => {
       if (block.type === 'table') return [block.header, ...block.rows].flat();
       return 'entries' in block ? block.entries : block.text;
@@ -11,3 +13,4 @@ export const plainLine = (content: string): string =>
     .replace(/\*\*([^*]+)\*\*|`([^`]+)`/g, '$1$2')
     .replace(/\s+/g, ' ')
     .trim();
+}
