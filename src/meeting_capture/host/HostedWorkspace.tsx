@@ -22,7 +22,11 @@ export type HostedWorkspaceProps = {
   onStateChange: (summary: ActiveMeetingSummary) => void;
 };
 
-export type LoadWorkspace = () => Promise<ComponentType<HostedWorkspaceProps>>;
+export type LoadWorkspace = {
+  (): Promise<ComponentType<HostedWorkspaceProps>>;
+  /** What has been loaded before. */
+  held?: () => ComponentType<HostedWorkspaceProps> | undefined;
+};
 
 type HostedWorkspaceOptions = {
   host: ActiveMeetingHost;
@@ -92,7 +96,7 @@ function LoadedWorkspace({ load, ...props }: HostedWorkspaceProps & { load: Load
   const [loaded, setLoaded] = useState<{
     Workspace?: ComponentType<HostedWorkspaceProps>;
     error?: unknown;
-  }>({});
+  }>(() => ({ Workspace: load.held?.() }));
   useEffect(() => {
     load().then(
       (Workspace) => setLoaded({ Workspace }),
