@@ -45,10 +45,12 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
       </EmptyTranscript>
     );
   }
+  const above = isBegun ? firstPosition(visible, secondInView()) : 0;
   return (
     <TranscriptList
       ref={follow.content}
-      rows={isBegun ? firstRows(visible, secondInView()) : visible}
+      rows={isBegun ? visible.slice(above, above + firstCount) : visible}
+      above={above}
       notes={notes}
       order={order}
       options={options}
@@ -67,9 +69,10 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
 /** So many rows fill more than a screen. */
 const firstCount = 12;
 
-function firstRows(rows: readonly TranscriptSegment[], second: number) {
+/** Where those rows begin. */
+function firstPosition(rows: readonly TranscriptSegment[], second: number): number {
   const next = rows.findIndex(({ end }) => end >= second);
-  return next < 0 ? rows.slice(-firstCount) : rows.slice(next, next + firstCount);
+  return next < 0 ? Math.max(0, rows.length - firstCount) : next;
 }
 
 /** While the meeting opens: what the reader sees at once is drawn before all else that has come. */

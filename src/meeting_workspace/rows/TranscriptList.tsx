@@ -15,6 +15,8 @@ type TranscriptListProps = Omit<SharedByBlocks, 'notes'> & {
   ref?: Ref<HTMLDivElement>;
   /** Oldest first, whatever the order. */
   rows: readonly TranscriptSegment[];
+  /** How many come before them that are not to be drawn yet. */
+  above?: number;
   notes: NotePlacement;
   /** A search or speaker filter applies. */
   isFiltered: boolean;
@@ -31,6 +33,7 @@ type TranscriptListProps = Omit<SharedByBlocks, 'notes'> & {
 export function TranscriptList({
   ref,
   rows,
+  above,
   notes,
   isFiltered,
   secondInView,
@@ -41,7 +44,7 @@ export function TranscriptList({
   ...shared
 }: TranscriptListProps) {
   const { order, options } = shared;
-  const blocks = useDrawnBlocks(rows, secondInView).map(({ isDrawn, ...block }) => (
+  const blocks = useDrawnBlocks(rows, { above, secondInView }).map(({ isDrawn, ...block }) => (
     <TranscriptBlock
       key={block.id}
       {...shared}

@@ -11,3 +11,11 @@ it('keeps each block once when a live row stands between stored ones', () => {
   expect(new Set(blocks.map(({ id }) => id)).size).toBe(blocks.length);
   expect(blocks.flatMap((block) => block.rows)).toEqual(rows);
 });
+
+it('gives live rows their block and number though those before them are not drawn yet', () => {
+  const rows = Array.from({ length: 40 }, () => ({ sequence: -1 })) as TranscriptSegment[];
+  const [last] = inBlocks(rows).slice(-1);
+  expect(inBlocks(rows.slice(28), 28)).toEqual([
+    { id: last?.id, rows: last?.rows.slice(3), firstPosition: 28 },
+  ]);
+});

@@ -14,11 +14,12 @@ export type RowBlock = {
 const blockOf = ({ sequence }: TranscriptSegment, position: number): number =>
   sequence >= 0 ? Math.floor(sequence / blockSize) : -1 - Math.floor(position / blockSize);
 
-/** Rows that are drawn together. */
-export function inBlocks(rows: readonly TranscriptSegment[]): readonly RowBlock[] {
+/** Rows that are drawn together. `above` more come before them, which are not drawn yet. */
+export function inBlocks(rows: readonly TranscriptSegment[], above = 0): readonly RowBlock[] {
   const blocks: RowBlock[] = [];
   const ids = new Set<number>();
-  rows.forEach((row, position) => {
+  rows.forEach((row, index) => {
+    const position = above + index;
     const id = blockOf(row, position);
     const last = blocks.at(-1);
     // A live row between stored ones, as after a lost line, must not begin a block a second time.

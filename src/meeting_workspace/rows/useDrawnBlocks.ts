@@ -47,9 +47,9 @@ const hasShrunk = ({ id, rows }: RowBlock, drawn: Drawn) =>
  */
 export function useDrawnBlocks(
   rows: readonly TranscriptSegment[],
-  secondInView: () => number,
+  { above, secondInView }: { above?: number | undefined; secondInView: () => number },
 ): readonly (RowBlock & { isDrawn: boolean })[] {
-  const blocks = inBlocks(rows);
+  const blocks = inBlocks(rows, above);
   const [drawn, setDrawn] = useState<Drawn>(() => drawMore(blocks, new Map(), secondInView()));
   const [seen, setSeen] = useState(rows);
   const waitingCount = blocks.filter((block) => isWaiting(block, drawn)).length;
