@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import { z } from 'zod';
 import { groupBy } from '../src/foundation/groupBy.ts';
 import { workspaceCategories } from '../src/foundation/projects/projectCategories.ts';
+import type { Project } from '../src/foundation/records/project.ts';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn, textUpTo } from './contract.ts';
 import { oneDesign } from './presentations/designs/oneDesign.ts';
 import { isEditor, roleIn } from './project/access.ts';
@@ -32,10 +33,7 @@ export const projects = new Hono<SignedInEnv>()
     );
     const parts = groupBy(world.projects, (project) => project.parent_project_id);
     return context.json(
-      open.map((project) => ({
-        ...listEntry(project, world, me),
-        subproject_count: parts.get(project.id)?.length ?? 0,
-      })),
+      open.map((project) => listEntry(project, { world, me, parts: parts.get(project.id) ?? [] })),
     );
   })
 
@@ -87,7 +85,9 @@ export const projects = new Hono<SignedInEnv>()
   .route('/designs', oneDesign)
   .route('/:id', oneProject);
 
-function listEntry(project: StoredProject, world: World, me: Person) {
+type ListContext = { world: World; me: Person; parts: readonly StoredProject[] };
+
+function listEntry(project: StoredProject, { world, me, parts }: ListContext): Project {
   return {
     ...projectRecord(project, me),
     members: project.members.map((member) => {
@@ -97,6 +97,7 @@ function listEntry(project: StoredProject, world: World, me: Person) {
     has_active_meeting: project.meetings.some(
       ({ status, audio_source_mode: source }) => status === 'uploading' && source !== 'file_upload',
     ),
+    subproject_count: parts.length,
     last_meeting_time: project.meetings[0]?.created_at ?? null,
     meeting_count: project.meetings.length,
   };

@@ -1,5 +1,5 @@
 import { askEarly } from '../foundation/api/earlyAnswers';
-import { dashboardPath, projectPath, schedulesPath } from '../foundation/api/paths';
+import { dashboardPath, plainProjectId, projectPath, schedulesPath } from '../foundation/api/paths';
 import { readStored } from '../foundation/browserStorage';
 
 const homePaths = ['/', '/dashboard', '/categories', '/projects'];
@@ -11,9 +11,8 @@ export function askAhead({ pathname, search }: Pick<Location, 'pathname' | 'sear
   if (homePaths.includes(pathname)) askEarly(dashboardPath, token);
   if (pathname !== '/projects/detail') return;
   const query = new URLSearchParams(search);
-  const projectId = query.get('id') ?? '';
-  // It becomes part of a path, and no project has vouched for it yet.
-  if (!/^[\w-]+$/.test(projectId)) return;
+  const projectId = plainProjectId(query);
+  if (!projectId) return;
   askEarly(projectPath(projectId), token);
   if (query.get('tab') === 'schedule') askEarly(schedulesPath(projectId), token);
 }

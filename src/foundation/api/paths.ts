@@ -7,3 +7,9 @@ export const dashboardPath = '/api/v1/projects/dashboard';
 export const meetingPath = (id: string) => `/api/v1/recordings/${encodeURIComponent(id)}`;
 export const projectMeetingsPath = (projectId: string) =>
   `/api/v1/recordings/project/${encodeURIComponent(projectId)}`;
+
+/** The project that an address names, for reads that begin before its page has vouched for the id. */
+export function plainProjectId(query: URLSearchParams): string | null {
+  const id = query.get('id') ?? '';
+  return /^[\w-]+$/.test(id) ? id : null;
+}

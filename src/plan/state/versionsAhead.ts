@@ -1,3 +1,4 @@
+import { plainProjectId } from '../../foundation/api/paths';
 import { sessionChanges } from '../../foundation/api/storedSession';
 import { PlanVersions } from './PlanVersions';
 
@@ -12,9 +13,8 @@ let ahead: { projectId: string; session: number; versions: PlanVersions } | null
  */
 export function readVersionsAhead(address: string): void {
   const query = new URLSearchParams(address);
-  const projectId = query.get('id') ?? '';
-  // It becomes part of a path, and no project has vouched for it yet.
-  if (query.get('tab') !== 'schedule' || !/^[\w-]+$/.test(projectId)) return;
+  const projectId = plainProjectId(query);
+  if (query.get('tab') !== 'schedule' || !projectId) return;
   const versions = new PlanVersions(projectId);
   versions.readAhead();
   ahead = { projectId, session: sessionChanges(), versions };
