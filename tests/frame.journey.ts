@@ -25,6 +25,12 @@ const pages: [path: string, title: string][] = [
   ['/nowhere', 'Dravik Velmio'],
 ];
 
+/** Also a meeting whose older rows join those that it opens with. */
+const runningMeeting: (typeof pages)[number] = [
+  '/recordings/detail?id=harbour-logistics-meeting-1',
+  'Weekly review',
+];
+
 /** Adds up how far things on the page jump from its first paint on. */
 function watchJumps(page: Page) {
   return page.addInitScript(() => {
@@ -45,10 +51,11 @@ const widthBelow = (page: Page) =>
     return document.documentElement.scrollWidth;
   });
 
-for (const [device, viewport] of Object.entries({
-  desktop: { width: 1440, height: 900 },
-  phone: { width: 390, height: 844 },
-})) {
+for (const [device, viewport, visited] of [
+  ['desktop', { width: 1440, height: 900 }, [...pages, runningMeeting]],
+  // Rows as narrow as a phone's wrap anew when the Japanese font comes to a machine that had none.
+  ['phone', { width: 390, height: 844 }, pages],
+] as const) {
   test(`on a ${device} every page stands still from its first paint, fits the window and has a name of its own`, async ({
     page,
     context,
@@ -57,7 +64,7 @@ for (const [device, viewport] of Object.entries({
     await service.signIn(context);
     await page.setViewportSize(viewport);
     await watchJumps(page);
-    for (const [path, title] of pages) {
+    for (const [path, title] of visited) {
       await page.goto(path);
       await expect.soft(page, path).toHaveTitle(title);
       await expect.soft(page.getByRole('heading', { level: 1 }), path).toHaveCount(1);

@@ -4,6 +4,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { FollowScroll } from '../follow/FollowScroll';
 import type { TranscriptOrder } from '../look/transcriptOrder';
+import { inBlocks } from '../rows/rowBlocks';
 import { NearEnd } from '../rows/NearEnd';
 import { TranscriptList } from '../rows/TranscriptList';
 import { isFiltering } from '../transcript/Transcript';
@@ -45,11 +46,12 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
       </EmptyTranscript>
     );
   }
-  const above = isBegun ? firstPosition(visible, secondInView()) : 0;
+  const first = isBegun ? positionAt(visible, secondInView()) : 0;
+  const above = isBegun ? startOfBlock(visible, first) : 0;
   return (
     <TranscriptList
       ref={follow.content}
-      rows={isBegun ? visible.slice(above, above + firstCount) : visible}
+      rows={isBegun ? visible.slice(above, first + firstCount) : visible}
       above={above}
       notes={notes}
       order={order}
@@ -69,11 +71,15 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
 /** So many rows fill more than a screen. */
 const firstCount = 12;
 
-/** Where those rows begin. */
-function firstPosition(rows: readonly TranscriptSegment[], second: number): number {
+/** Where the rows begin that the reader sees. */
+function positionAt(rows: readonly TranscriptSegment[], second: number): number {
   const next = rows.findIndex(({ end }) => end >= second);
   return next < 0 ? Math.max(0, rows.length - firstCount) : next;
 }
+
+/** Rows that joined a block above those drawn already would push it. */
+const startOfBlock = (rows: readonly TranscriptSegment[], position: number): number =>
+  inBlocks(rows).findLast(({ firstPosition }) => firstPosition <= position)?.firstPosition ?? 0;
 
 /** While the meeting opens: what the reader sees at once is drawn before all else that has come. */
 function useBeginning(rowCount: number): boolean {

@@ -1,4 +1,4 @@
-import { type CSSProperties, Fragment, memo } from 'react';
+import { type CSSProperties, Fragment, memo, useState } from 'react';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { formatSegmentNumber } from '../look/formatSegmentNumber';
 import { orderTranscriptItems, type TranscriptOrder } from '../look/transcriptOrder';
@@ -45,6 +45,8 @@ export const TranscriptBlock = memo(function TranscriptBlock({
   options,
   toggleImportant,
 }: TranscriptBlockProps) {
+  // Kept: with another guess the browser lets go of the row that it holds in its place.
+  const [guessedRows] = useState(block.rows.length);
   const drawn = isDrawn ? block.rows : [];
   const rows = drawn.map((row, index) => {
     const key = transcriptRowKey(row);
@@ -66,7 +68,7 @@ export const TranscriptBlock = memo(function TranscriptBlock({
   });
   return (
     // React's type knows no variables of a style sheet.
-    <div className="TranscriptBlock" style={{ '--rows': block.rows.length } as CSSProperties}>
+    <div className="TranscriptBlock" style={{ '--rows': guessedRows } as CSSProperties}>
       {orderTranscriptItems(rows, order)}
     </div>
   );

@@ -10,24 +10,24 @@ export type RowBlock = {
   firstPosition: number;
 };
 
-/** A stored row has its block whatever is loaded before it; live ones only ever follow each other. */
-const blockOf = ({ sequence }: TranscriptSegment, position: number): number =>
-  sequence >= 0 ? Math.floor(sequence / blockSize) : -1 - Math.floor(position / blockSize);
-
 /** Rows that are drawn together. `above` more come before them, which are not drawn yet. */
 export function inBlocks(rows: readonly TranscriptSegment[], above = 0): readonly RowBlock[] {
   const blocks: RowBlock[] = [];
   const ids = new Set<number>();
+  let next = above;
   rows.forEach((row, index) => {
-    const position = above + index;
-    const id = blockOf(row, position);
+    // A stored row has its block whatever is loaded before it. A live one has it already as if stored:
+    // another block would draw it anew once it is.
+    const sequence = row.sequence >= 0 ? row.sequence : next;
+    next = sequence + 1;
+    const id = Math.floor(sequence / blockSize);
     const last = blocks.at(-1);
     // A live row between stored ones, as after a lost line, must not begin a block a second time.
     if (last && (last.id === id || ids.has(id))) {
       last.rows.push(row);
       return;
     }
-    blocks.push({ id, rows: [row], firstPosition: position });
+    blocks.push({ id, rows: [row], firstPosition: above + index });
     ids.add(id);
   });
   return blocks;
