@@ -25,8 +25,12 @@ const start =
     ? import('./pages/startApp').then(({ startApp }) => startApp())
     : import('./pages/startSharedDeck').then(({ startSharedDeck }) => startSharedDeck(token));
 
-// A long list of font slices, of which a page needs few or none: it must not hold up the first paint.
-void start.then(() =>
+const nextFrame = () => new Promise(requestAnimationFrame);
+
+// A long list of font slices, of which a page needs few or none: taking it in costs as much as drawing
+// the page, and must not hold up the first paint.
+void start
+  .then(nextFrame)
+  .then(nextFrame)
   // Firefox lets it fail when the page is left meanwhile.
-  import('./foundation/styles/eastAsianFonts.css').catch(() => undefined),
-);
+  .then(() => import('./foundation/styles/eastAsianFonts.css').catch(() => undefined));

@@ -6,6 +6,7 @@ import { statusLabels } from '../foundation/projects/projectStatuses';
 import { useProjectCreation } from '../foundation/projects/useProjectCreation';
 import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
+import { whenIdle } from '../foundation/whenIdle';
 import { homeShell } from './homeShell';
 import { loadFailure } from './loadFailure';
 import { MobileCategoriesView } from './phone/MobileCategoriesView';
@@ -42,7 +43,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
 
   useEffect(() => {
     // Fetched while the user reads, so that it opens without a wait.
-    if (!isLoading) loadCreateProjectDialog().catch(() => undefined);
+    if (!isLoading) return whenIdle(() => void loadCreateProjectDialog().catch(() => undefined));
   }, [isLoading]);
 
   return (

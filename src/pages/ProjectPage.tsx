@@ -9,11 +9,15 @@ export const prepare = () => prepareProject(window.location.search);
 
 export default function ProjectPage() {
   const [query] = useSearchParams();
-  useEffect(() => {
-    // Where the way back leads.
-    import('./HomePage').catch(() => undefined);
-    // A new meeting begins at once.
-    return whenIdle(() => void loadRecordingWorkspace().catch(() => undefined));
-  }, []);
+  useEffect(
+    () =>
+      whenIdle(() => {
+        // Where the way back leads.
+        import('./HomePage').catch(() => undefined);
+        // A new meeting begins at once.
+        loadRecordingWorkspace().catch(() => undefined);
+      }),
+    [],
+  );
   return <ProjectWorkspacePage projectId={query.get('id')?.trim() ?? ''} />;
 }

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useSearchParams } from 'react-router';
+import { whenIdle } from '../foundation/whenIdle';
 import { RecordingPage } from '../meeting_workspace/RecordingPage';
 
 export default function RecordingDetailPage() {
@@ -7,7 +8,7 @@ export default function RecordingDetailPage() {
   const recordingId = query.get('id');
   useEffect(() => {
     // Where the way back leads.
-    import('./ProjectPage').catch(() => undefined);
+    return whenIdle(() => void import('./ProjectPage').catch(() => undefined));
   }, []);
   return recordingId ? <RecordingPage recordingId={recordingId} /> : null;
 }

@@ -7,7 +7,7 @@ import { firstContent, firstPage } from './routes';
 const longestWaitMs = 300;
 
 /** What has almost arrived is worth a moment: the page is then drawn once, and not in three steps. */
-const momentMs = 30;
+const momentMs = 50;
 
 const pass = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 

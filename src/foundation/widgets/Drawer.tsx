@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useId } from 'react';
+import { type ComponentProps, type ReactNode, useId, useState } from 'react';
 import { classNames } from './classNames';
 import { IconButton } from './IconButton';
 import { type Icon, X } from './icons';
@@ -13,9 +13,14 @@ type DrawerProps = {
   children: ReactNode;
 };
 
-/** A panel from the right edge. It stays mounted, so that it can slide both ways. */
+/**
+ * A panel from the right edge. It stays mounted, so that it can slide both ways; what it holds is first
+ * drawn when it opens.
+ */
 export function Drawer({ title, closeLabel, open, onClose, children }: DrawerProps) {
   const titleId = useId();
+  const [wasOpened, noteOpening] = useState(open);
+  if (open && !wasOpened) noteOpening(true);
   return (
     <Overlay
       shape="drawer"
@@ -32,7 +37,7 @@ export function Drawer({ title, closeLabel, open, onClose, children }: DrawerPro
           {title}
         </h2>
       </div>
-      {children}
+      {wasOpened && children}
     </Overlay>
   );
 }
