@@ -3,8 +3,9 @@ export function without<Record extends object, Key extends keyof Record>(
   record: Record,
   ...keys: Key[]
 ): Omit<Record, Key> {
-  const left = new Set<string>(keys.map(String));
-  // Made anew: a copy from which fields are deleted is slow to read and to send.
-  const kept = Object.entries(record).filter(([key]) => !left.has(key));
-  return Object.fromEntries(kept) as Omit<Record, Key>;
+  const left = new Set<unknown>(keys);
+  // Field by field: a copy from which fields are deleted is slow to read and to send.
+  const copy: Partial<Record> = {};
+  for (const key in record) if (!left.has(key)) copy[key] = record[key];
+  return copy as Omit<Record, Key>;
 }
