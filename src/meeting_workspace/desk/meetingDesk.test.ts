@@ -20,7 +20,8 @@ it('loads everything once, and waits for the record to know how', async () => {
     'GET /transcript-segments/speakers',
     'GET /api/v1/projects/p',
   ].toSorted();
-  expect(meeting.seen().toSorted()).toEqual(all);
+  // What the screen doesn't wait for may still be on its way.
+  await vi.waitFor(() => expect(meeting.seen().toSorted()).toEqual(all));
 
   backend.seen.length = 0;
   await isDone(await meeting.open());
