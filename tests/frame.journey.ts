@@ -23,12 +23,9 @@ const pages: [path: string, title: string][] = [
   ['/history', 'History'],
   ['/faq', 'Help & support'],
   ['/nowhere', 'Dravik Velmio'],
-];
-
-/** Also a meeting whose older rows join those that it opens with. */
-const runningMeeting: (typeof pages)[number] = [
-  '/recordings/detail?id=harbour-logistics-meeting-1',
-  'Weekly review',
+  // Its older rows join those that it opens with.
+  ['/recordings/detail?id=harbour-logistics-meeting-1', 'Weekly review'],
+  ['/presentations/share/one-board', 'One board for two harbours'],
 ];
 
 /** Adds up how far things on the page jump from its first paint on. */
@@ -43,6 +40,9 @@ function watchJumps(page: Page) {
   });
 }
 
+const jumpsOf = (page: Page) =>
+  page.evaluate(() => (window as unknown as { jumps: { sum: number } }).jumps.sum);
+
 /** How wide the page is once its second screen is drawn. */
 const widthBelow = (page: Page) =>
   page.evaluate(async () => {
@@ -51,10 +51,9 @@ const widthBelow = (page: Page) =>
     return document.documentElement.scrollWidth;
   });
 
-for (const [device, viewport, visited] of [
-  ['desktop', { width: 1440, height: 900 }, [...pages, runningMeeting]],
-  // Rows as narrow as a phone's wrap anew when the Japanese font comes to a machine that had none.
-  ['phone', { width: 390, height: 844 }, pages],
+for (const [device, viewport] of [
+  ['desktop', { width: 1440, height: 900 }],
+  ['phone', { width: 390, height: 844 }],
 ] as const) {
   test(`on a ${device} every page stands still from its first paint, fits the window and has a name of its own`, async ({
     page,
@@ -64,20 +63,38 @@ for (const [device, viewport, visited] of [
     await service.signIn(context);
     await page.setViewportSize(viewport);
     await watchJumps(page);
-    for (const [path, title] of visited) {
+    for (const [path, title] of pages) {
       await page.goto(path);
       await expect.soft(page, path).toHaveTitle(title);
       await expect.soft(page.getByRole('heading', { level: 1 }), path).toHaveCount(1);
       await expect.soft(page.getByRole('main'), path).toHaveCount(1);
       await page.waitForLoadState('networkidle');
-      const jumps = await page.evaluate(
-        () => (window as unknown as { jumps: { sum: number } }).jumps.sum,
-      );
-      expect.soft(jumps, path).toBeLessThan(0.02);
+      expect.soft(await jumpsOf(page), path).toBeLessThan(0.02);
       expect.soft(await widthBelow(page), path).toBeLessThanOrEqual(viewport.width);
     }
   });
 }
+
+test.describe('in Japanese', () => {
+  test.use({ locale: 'ja-JP', viewport: { width: 390, height: 844 } });
+
+  test('no page moves when its letters arrive, not even where the device has none', async ({
+    page,
+    context,
+    service,
+  }) => {
+    await watchJumps(page);
+    await page.goto('/auth/login');
+    await page.waitForLoadState('networkidle');
+    expect.soft(await jumpsOf(page), 'sign-in').toBeLessThan(0.02);
+    await service.signIn(context, 'aiko@velmio.example');
+    for (const path of [...pages.map(([path]) => path), '/master', '/master/users']) {
+      await page.goto(path);
+      await page.waitForLoadState('networkidle');
+      expect.soft(await jumpsOf(page), path).toBeLessThan(0.02);
+    }
+  });
+});
 
 test('by keyboard one gets past the frame, and a new page is read from its heading', async ({
   page,

@@ -45,11 +45,14 @@ function SharedPresentation({ token }: { token: string }) {
   const waiting = <DeckMessage isLoading>{texts.loading}</DeckMessage>;
   return (
     // Around both: what is on screen stays until the slides can take its place.
-    <Suspense fallback={<div className="SharedDeck">{waiting}</div>}>
+    <Suspense fallback={<main className="SharedDeck">{waiting}</main>}>
+      {info && <title>{info.title}</title>}
       {bundle ? (
-        <DeckStage bundle={bundle} />
+        <main>
+          <DeckStage bundle={bundle} />
+        </main>
       ) : (
-        <div className="SharedDeck">
+        <main className="SharedDeck">
           <LanguageFlagMenu />
           {info ? (
             <SharedDeckForm
@@ -63,7 +66,7 @@ function SharedPresentation({ token }: { token: string }) {
           ) : (
             <DeckMessage>{detailText(failure, texts.unavailable)}</DeckMessage>
           )}
-        </div>
+        </main>
       )}
     </Suspense>
   );
