@@ -40,10 +40,15 @@ function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartP
         <p className="ConsoleRow-text Truncate">{company.description || common.noDescription}</p>
       </div>
       <CompanyFacts company={company}>
-        <Button size="small" disabled={isAnyBusy} onClick={onInvoice}>
+        <Button
+          size="small"
+          aria-description={company.name}
+          disabled={isAnyBusy}
+          onClick={onInvoice}
+        >
           {own.invoice}
         </Button>
-        <Button size="small" disabled={isAnyBusy} onClick={onEdit}>
+        <Button size="small" aria-description={company.name} disabled={isAnyBusy} onClick={onEdit}>
           {common.edit}
         </Button>
         <Button
@@ -51,6 +56,7 @@ function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartP
           variant="danger"
           disabled={isAnyBusy || hasUsers}
           title={hasUsers ? own.deleteDisabled : undefined}
+          aria-description={hasUsers ? undefined : company.name}
           onClick={onDelete}
         >
           {common.delete}

@@ -68,6 +68,7 @@ export function MasterProjectRow({
             size="small"
             className="ProjectRow-meetings"
             title={own.showMeetings}
+            aria-description={project.name}
             aria-expanded={expanded}
             aria-controls={expanded ? areaId : undefined}
             onClick={onToggleMeetings}
@@ -77,7 +78,13 @@ export function MasterProjectRow({
             <ChevronDown size={16} aria-hidden />
           </Button>
           {project.deleted ? (
-            <Button size="small" title={own.restoreProject} disabled={busy} onClick={onRestore}>
+            <Button
+              size="small"
+              title={own.restoreProject}
+              aria-description={project.name}
+              disabled={busy}
+              onClick={onRestore}
+            >
               {common.restore}
             </Button>
           ) : (
@@ -85,6 +92,7 @@ export function MasterProjectRow({
               size="small"
               variant="danger"
               title={own.deleteProject}
+              aria-description={project.name}
               disabled={busy}
               onClick={onDelete}
             >

@@ -77,6 +77,7 @@ function MeetingRow({ meeting, busy, onAction }: MeetingRowProps) {
         <Button
           size="small"
           variant={deleted ? 'secondary' : 'danger'}
+          aria-description={meeting.name}
           disabled={busy}
           onClick={() => onAction(meeting, deleted ? 'restore' : 'delete')}
         >

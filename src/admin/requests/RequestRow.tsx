@@ -41,10 +41,16 @@ export function RequestRow({ request, busy, onApprove, onReject }: RequestRowPro
       <div className="ConsoleRow-actions">
         {status === 'pending' && (
           <>
-            <Button size="small" variant="primary" disabled={busy} onClick={onApprove}>
+            <Button
+              size="small"
+              variant="primary"
+              aria-description={email}
+              disabled={busy}
+              onClick={onApprove}
+            >
               {approve}
             </Button>
-            <Button size="small" disabled={busy} onClick={onReject}>
+            <Button size="small" aria-description={email} disabled={busy} onClick={onReject}>
               {reject}
             </Button>
           </>

@@ -35,6 +35,7 @@ export function UserAccountActions({
         <Button
           size="small"
           variant={target.enabled ? 'danger' : 'confirm'}
+          aria-description={target.email}
           disabled={busy}
           onClick={() => onToggle(target)}
         >
@@ -46,6 +47,7 @@ export function UserAccountActions({
           size="small"
           disabled={busy || isOwn}
           title={isOwn ? texts.selfResetDisabled : undefined}
+          aria-description={isOwn ? undefined : target.email}
           onClick={() => onReset(target)}
         >
           {texts.resetPassword}

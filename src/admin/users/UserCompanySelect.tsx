@@ -24,6 +24,7 @@ export function UserCompanySelect({ target, companies, busy, onChange }: UserCom
     <div className="AccountRow-company">
       <Select
         aria-label={users.company}
+        aria-description={target.email}
         value={companyId ?? ''}
         disabled={busy}
         onChange={({ target: { value } }) =>
@@ -41,6 +42,7 @@ export function UserCompanySelect({ target, companies, busy, onChange }: UserCom
       </Select>
       <Checkbox
         label={texts.companyManager}
+        aria-description={target.email}
         checked={isManager}
         disabled={busy || !companyId}
         onChange={(checked) => onChange(target, companyId, checked)}

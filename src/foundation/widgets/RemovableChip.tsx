@@ -12,6 +12,8 @@ type RemovableChipProps = {
   hue?: Hue;
   /** Begins the button's name: "Remove" and the label. */
   removeLabel: string;
+  /** Who or what it belongs to, where several have the same. */
+  owner?: string;
   /** Without it the chip cannot be taken out. */
   onRemove?: (() => void) | false;
   disabled?: boolean;
@@ -25,6 +27,7 @@ export function RemovableChip({
   code,
   hue,
   removeLabel,
+  owner,
   onRemove,
   disabled = false,
   className,
@@ -39,6 +42,8 @@ export function RemovableChip({
           type="button"
           className="RemovableChip-remove"
           aria-label={`${removeLabel} ${label}`}
+          // oxlint-disable-next-line jsx-a11y/role-supports-aria-props -- every role has it since ARIA 1.3.
+          aria-description={owner}
           disabled={disabled}
           onClick={(event) => {
             // What lies around the chips often opens their list when it is pressed.

@@ -48,6 +48,7 @@ export function OfflineRecordingRow({
         className="OfflineRecording-play"
         icon={isPlaying ? Pause : Play}
         label={isPlaying ? texts.pauseRecording : texts.playRecording}
+        aria-description={name}
         busy={player.loadingId === localId}
         onClick={() => player.toggle(localId)}
       />
@@ -72,6 +73,7 @@ export function OfflineRecordingRow({
       <IconButton
         icon={Upload}
         label={isOnItsWay ? texts.uploading : texts.upload}
+        aria-description={name}
         busy={isOnItsWay}
         disabled={!canUpload || uploadStatus === 'uploaded'}
         onClick={() => onUpload(localId)}
@@ -88,7 +90,14 @@ export function OfflineRecordingRow({
             onSelect: () => onDelete(localId),
           },
         ]}
-        button={(props) => <IconButton {...props} icon={Ellipsis} label={texts.moreActions} />}
+        button={(props) => (
+          <IconButton
+            {...props}
+            icon={Ellipsis}
+            label={texts.moreActions}
+            aria-description={name}
+          />
+        )}
       />
       {player.loaded?.localId === localId && (
         // A talk has no captions before it is a meeting.

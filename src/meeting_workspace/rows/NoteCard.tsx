@@ -48,6 +48,7 @@ export const NoteCard = memo(function NoteCard({
               size="small"
               icon={Pencil}
               label={texts.edit}
+              aria-description={note.content}
               onClick={() => onEdit(note)}
             />
           )}
@@ -56,6 +57,7 @@ export const NoteCard = memo(function NoteCard({
               size="small"
               icon={Trash2}
               label={texts.delete}
+              aria-description={note.content}
               onClick={() => onDelete(note)}
             />
           )}

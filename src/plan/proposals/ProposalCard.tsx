@@ -25,11 +25,12 @@ export function ProposalCard({ proposal, schedule, busy, onApply, onDismiss }: P
   const texts = taskPlanText(language);
   const { status, reason, sources } = proposal;
   const task = schedule.tasks.find(({ id }) => id === proposal.task_id);
+  const title = task?.title ?? texts.newTask;
   const mayDecide = admin || (task !== undefined && taskPermissions(task, userId, false).edit);
   return (
     <article className="ProposalCard">
       <header className="ProposalCard-head">
-        <h3 className="ProposalCard-title">{task?.title ?? texts.newTask}</h3>
+        <h3 className="ProposalCard-title">{title}</h3>
         <Pill hue={hues[status] ?? 'slate'}>{taskPlanWord(status, language)}</Pill>
       </header>
       <p className="ProposalCard-reason">
@@ -44,10 +45,10 @@ export function ProposalCard({ proposal, schedule, busy, onApply, onDismiss }: P
       ))}
       {status === 'pending' && mayDecide && (
         <div className="ProposalCard-actions">
-          <Button disabled={busy} onClick={onDismiss}>
+          <Button aria-description={title} disabled={busy} onClick={onDismiss}>
             {texts.dismiss}
           </Button>
-          <Button variant="primary" disabled={busy} onClick={onApply}>
+          <Button variant="primary" aria-description={title} disabled={busy} onClick={onApply}>
             {texts.apply}
           </Button>
         </div>

@@ -39,7 +39,7 @@ export function DesignCard({ design, language, isCopied, onView, onCopy }: Desig
         {error && <Notice tone="error">{error}</Notice>}
         <div className="DesignCard-actions">
           {isViewable && (
-            <Button size="small" icon={Eye} onClick={() => onView(design)}>
+            <Button size="small" icon={Eye} aria-description={title} onClick={() => onView(design)}>
               {texts.designView}
             </Button>
           )}
@@ -47,6 +47,7 @@ export function DesignCard({ design, language, isCopied, onView, onCopy }: Desig
             size="small"
             variant="ghost"
             icon={isCopied ? Check : Copy}
+            aria-description={title}
             onClick={() => onCopy(design)}
           >
             {isCopied ? texts.designCopied : texts.designCopySummary}

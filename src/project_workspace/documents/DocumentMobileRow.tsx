@@ -44,6 +44,7 @@ export function DocumentMobileRow({
       <IconButton
         icon={Ellipsis}
         label={documentsTexts[language].documentsColumnActions}
+        aria-description={document.name}
         busy={isDeleting}
         onClick={onOpen}
       />

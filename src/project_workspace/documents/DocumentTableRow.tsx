@@ -100,6 +100,7 @@ export const DocumentTableRow = memo(function DocumentTableRow({
               {...props}
               icon={Ellipsis}
               label={texts.documentsColumnActions}
+              aria-description={name}
               busy={isDeleting}
             />
           )}

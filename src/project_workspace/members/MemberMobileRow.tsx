@@ -10,6 +10,7 @@ import { accessOf, memberRole } from './memberRoles';
 import { useMembersTab } from './membersTabContext';
 import type { MemberOnScreen, MemberRowProps } from './MemberTableRow';
 import { membersTexts } from './ProjectMembersTab.texts';
+import { useMemberPerson } from './useMemberPerson';
 
 /** A press anywhere but on the picture opens what can be done with the member. */
 export function MemberMobileRow({ hidden, ...row }: MemberRowProps) {
@@ -24,6 +25,7 @@ const Content = memo(function Content({ member, saving }: MemberOnScreen) {
   const { language } = useWorkspace();
   const { showDetails } = useMembersTab();
   const texts = membersTexts[language];
+  const { name } = useMemberPerson(member.user_id);
   const role = memberRole(member.role);
   const open = () => showDetails(member.user_id);
   return (
@@ -45,6 +47,7 @@ const Content = memo(function Content({ member, saving }: MemberOnScreen) {
       <IconButton
         icon={Ellipsis}
         label={texts.membersColumnActions}
+        aria-description={name}
         busy={Boolean(saving)}
         onClick={open}
       />

@@ -5,6 +5,7 @@ import { useWorkspace } from '../page/workspaceContext';
 import { memberRole } from './memberRoles';
 import { useMembersTab } from './membersTabContext';
 import { membersTexts } from './ProjectMembersTab.texts';
+import { useMemberPerson } from './useMemberPerson';
 
 type MemberRolePickerProps = {
   member: ProjectMember;
@@ -16,10 +17,12 @@ export function MemberRolePicker({ member, isSaving }: MemberRolePickerProps) {
   const { language, canManageMembers } = useWorkspace();
   const { isLocked, changeMemberRole } = useMembersTab();
   const texts = workspaceTexts[language];
+  const { name } = useMemberPerson(member.user_id);
   return (
     <Select
       className="MemberRolePicker"
       aria-label={membersTexts[language].membersColumnRole}
+      aria-description={name}
       value={memberRole(member.role)}
       disabled={!canManageMembers || (isLocked && !isSaving)}
       onChange={

@@ -16,6 +16,7 @@ import { useWorkspace } from '../page/workspaceContext';
 import { hasSeveralSkills, hasSkill } from './memberChanges';
 import { useMembersTab } from './membersTabContext';
 import { membersTexts } from './ProjectMembersTab.texts';
+import { useMemberPerson } from './useMemberPerson';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 
 type MemberSkillTagsEditorProps = { member: ProjectMember; isSaving: boolean };
@@ -24,6 +25,7 @@ type MemberSkillTagsEditorProps = { member: ProjectMember; isSaving: boolean };
 export function MemberSkillTagsEditor({ member, isSaving }: MemberSkillTagsEditorProps) {
   const { language, isOwnerOrAdmin } = useWorkspace();
   const { isLocked, askToRemoveSkill } = useMembersTab();
+  const { name } = useMemberPerson(member.user_id);
   const tags = [...new Set(member.skill_tags)];
   if (!isOwnerOrAdmin && tags.length === 0) return '--';
   return (
@@ -34,6 +36,7 @@ export function MemberSkillTagsEditor({ member, isSaving }: MemberSkillTagsEdito
           label={tag}
           hue={tagColorClass(tag)}
           removeLabel={membersTexts[language].removeMember}
+          owner={name}
           disabled={isLocked || isSaving}
           onRemove={isOwnerOrAdmin && (() => askToRemoveSkill(member.user_id, tag))}
         />
@@ -49,6 +52,7 @@ function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly st
   const { language } = useWorkspace();
   const { isLocked, skillInputs, addMemberSkillTags, askToRemoveSkill } = useMembersTab();
   const { user_id: userId } = member;
+  const { name } = useMemberPerson(userId);
   const [text, setText] = useState(skillInputs.get(userId) ?? '');
   const entry = useRef<HTMLInputElement>(null);
   const label = membersTexts[language].membersSkillPlaceholder;
@@ -89,6 +93,8 @@ function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly st
         ref={entry}
         className="MemberSkillTagsEditor-entry"
         aria-label={label}
+        // oxlint-disable-next-line jsx-a11y/role-supports-aria-props -- every role has it since ARIA 1.3.
+        aria-description={name}
         placeholder={label}
         autoComplete="off"
         enterKeyHint="done"

@@ -14,6 +14,7 @@ import { accessOf, memberRole } from './memberRoles';
 import { useMembersTab } from './membersTabContext';
 import { MemberSkillTagsEditor } from './MemberSkillTagsEditor';
 import { membersTexts } from './ProjectMembersTab.texts';
+import { useMemberPerson } from './useMemberPerson';
 import type { MemberSave } from './useMemberSaves';
 
 export type MemberOnScreen = {
@@ -37,6 +38,7 @@ const Cells = memo(function Cells({ member, saving }: MemberOnScreen) {
   const { language, isOwnerOrAdmin, canManageMembers } = useWorkspace();
   const { isLocked, askToRemove } = useMembersTab();
   const texts = membersTexts[language];
+  const { name } = useMemberPerson(member.user_id);
   const role = memberRole(member.role);
   const isOwner = role === 'owner';
   const access = accessOf(role, texts);
@@ -84,6 +86,7 @@ const Cells = memo(function Cells({ member, saving }: MemberOnScreen) {
               {...opener}
               icon={Ellipsis}
               label={texts.membersColumnActions}
+              aria-description={name}
               busy={saving === 'membership'}
               disabled={!isOwnerOrAdmin || isOwner || isLocked}
             />

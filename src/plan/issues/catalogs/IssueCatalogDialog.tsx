@@ -77,11 +77,17 @@ export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
               <CatalogEntry key={entry.id} entry={entry}>
                 {canManage && (
                   <>
-                    <Button size="small" disabled={busy} onClick={() => editing.edit(entry)}>
+                    <Button
+                      size="small"
+                      aria-description={entry.name}
+                      disabled={busy}
+                      onClick={() => editing.edit(entry)}
+                    >
                       {texts.edit}
                     </Button>
                     <Button
                       size="small"
+                      aria-description={entry.name}
                       disabled={busy}
                       onClick={() => editing.toggleArchived(entry)}
                     >

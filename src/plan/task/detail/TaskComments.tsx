@@ -39,6 +39,7 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
               size="small"
               icon={Pencil}
               label={t.edit}
+              aria-description={comment.body}
               disabled={busy}
               onClick={() => {
                 const { id, body, mentioned_user_ids: mentions = [] } = comment;
@@ -51,6 +52,7 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
               size="small"
               icon={Trash2}
               label={t.remove}
+              aria-description={comment.body}
               disabled={busy}
               onClick={() => void run(() => desk.deleteComment(comment.id))}
             />

@@ -69,15 +69,17 @@ export function SlideItemCard({
     onRemoveImage();
   }
 
+  const place = `Item ${twoDigits(index + 1)}`;
   return (
     <article className="ItemCard">
       <div className="ItemCard-head">
-        <span>Item {twoDigits(index + 1)}</span>
+        <span>{place}</span>
         <IconButton
           ref={uploadButton}
           size="small"
           icon={ImagePlus}
           label={copy.uploadItemImage}
+          aria-description={place}
           busy={isUploading}
           disabled={!canUpload}
           onClick={onChooseImage}
@@ -92,6 +94,7 @@ export function SlideItemCard({
           size="small"
           icon={ArrowUp}
           label={copy.moveUp}
+          aria-description={place}
           disabled={index === 0}
           onClick={(event) => move(event, -1)}
         />
@@ -100,10 +103,17 @@ export function SlideItemCard({
           size="small"
           icon={ArrowDown}
           label={copy.moveDown}
+          aria-description={place}
           disabled={isLast}
           onClick={(event) => move(event, 1)}
         />
-        <IconButton size="small" icon={Trash2} label={copy.removeItem} onClick={onRemove} />
+        <IconButton
+          size="small"
+          icon={Trash2}
+          label={copy.removeItem}
+          aria-description={place}
+          onClick={onRemove}
+        />
       </div>
       <div className="ItemCard-fields">
         {image?.url && (

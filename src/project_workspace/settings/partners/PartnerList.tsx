@@ -88,12 +88,14 @@ function PartnerTableRow({ partner, deletingId, onEdit, onDelete }: PartnerRowPr
           <IconButton
             icon={Pencil}
             label={texts.partnersEditTitle}
+            aria-description={partnerName(partner)}
             disabled={deletingId !== null}
             onClick={() => onEdit(partner)}
           />
           <IconButton
             icon={Trash2}
             label={texts.partnersDelete}
+            aria-description={partnerName(partner)}
             busy={deletingId === id}
             disabled={deletingId !== null}
             onClick={() => onDelete(id)}
@@ -138,6 +140,7 @@ function PartnerMobileRow({ partner, deletingId, onEdit, onDelete }: PartnerRowP
               {...menuButton}
               icon={Ellipsis}
               label={texts.partnersColumnActions}
+              aria-description={partnerName(partner)}
               busy={deletingId === id}
               disabled={deletingId !== null}
             />
@@ -148,11 +151,13 @@ function PartnerMobileRow({ partner, deletingId, onEdit, onDelete }: PartnerRowP
   );
 }
 
-function PartnerName({ partner: { name, email, title } }: { partner: ProjectPartner }) {
+const partnerName = ({ name, email }: ProjectPartner) => name || email || 'Partner';
+
+function PartnerName({ partner }: { partner: ProjectPartner }) {
   return (
     <div className="PartnerName">
-      <p className="PartnerName-name">{name || email || 'Partner'}</p>
-      {title && <p className="PartnerName-title">{title}</p>}
+      <p className="PartnerName-name">{partnerName(partner)}</p>
+      {partner.title && <p className="PartnerName-title">{partner.title}</p>}
     </div>
   );
 }
