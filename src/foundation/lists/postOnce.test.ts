@@ -53,7 +53,7 @@ it('looks for it before the next try when it could not be looked for at once', a
 
 it.each(['never arrived', 'refused'] as const)('sends it again where it was %s', async (fate) => {
   fates = [fate];
-  await expect(post(`/${fate}`)).rejects.toThrow();
+  await expect(post(`/${fate}`)).rejects.toThrow('No');
   await post(`/${fate}`);
   expect(rows).toHaveLength(2);
 });
