@@ -93,8 +93,16 @@ test.describe('pages and search', () => {
       ['1', undefined],
     ]);
 
+    // The arrow keeps the focus while its page is on the way.
+    await page.getByRole('button', { name: 'Next page' }).press('Enter');
+    await expect(entries.first()).toContainText('Plan 21 ');
+    await page.keyboard.press('Enter');
+    await expect(entries.first()).toContainText('Plan 41 ');
     await entries.first().getByRole('link').click();
-    await expect(page).toHaveURL('/projects/detail?id=clinic-intake');
+    await expect(page).toHaveURL('/projects/detail?id=harbour-logistics');
+    await page.goBack();
+    await expect(pager).toHaveText('Page 3/3');
+    await expect(entries.first()).toContainText('Plan 41 ');
   });
 
   test('a search does not wait for the first page', async ({ page, context, service }) => {

@@ -1,4 +1,5 @@
 import { type FormEvent, useEffect, useRef } from 'react';
+import { useLocation } from 'react-router';
 import './history/history.css';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { usePagedList } from '../foundation/lists/usePagedList';
@@ -26,6 +27,7 @@ export function HistoryPage() {
     pageSize,
     enabled: isAuthenticated,
     searchPauseMs: null,
+    visit: useLocation().key,
   });
   const { items, isLoading, error, reload, wantedPage, search, query } = history;
 

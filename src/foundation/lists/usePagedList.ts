@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useCallback, useEffect, useState } from 'react';
 import { isRecord } from '../isRecord';
 import type { ListPage } from '../records/listPage';
+import { KeyedStore } from '../stores/KeyedStore';
 import { queryClient } from './queryClient';
 import { fetchList, listKey, type ListParams, reloadServerList } from './serverLists';
 import type { ServerList } from './useServerList';
@@ -33,11 +34,17 @@ type PagedListOptions<Row, Answer> = {
   searchPauseMs?: number | null;
   /** Sends the search with the blanks around it. */
   verbatim?: boolean;
+  /** Names this visit of the screen: whoever comes back to it finds the page and search that they left. */
+  visit?: string;
   /** Where the page lies in an answer that holds it in another way. */
   readPage?: (answer: Answer) => ListPage<Row>;
 };
 
 const noParams: ListParams = {};
+
+type Wanted = { query: string; page: number };
+
+const visits = new KeyedStore<Wanted>();
 
 const isPage = (data: unknown): boolean => isRecord(data) && Array.isArray(data.items);
 
@@ -52,11 +59,15 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
     enabled = true,
     searchPauseMs = 220,
     verbatim = false,
+    visit = '',
     readPage = asItStands,
   }: PagedListOptions<Row, Answer>,
 ): PagedList<Row, Answer> {
-  const [search, setSearch] = useState('');
-  const [wanted, setWanted] = useState({ query: '', page: 1 });
+  const [wanted, setWanted] = useState<Wanted>(() => visits.get(visit) ?? { query: '', page: 1 });
+  const [search, setSearch] = useState(wanted.query);
+  useEffect(() => {
+    if (visit) visits.set(visit, wanted);
+  }, [visit, wanted]);
   const { query, page } = wanted;
   const pageParams = { ...params, page, page_size: pageSize, q: query || undefined };
 

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { classNames } from './classNames';
 import type { Icon } from './icons';
 import { Spinner } from './Spinner';
+import { useHeldFocus } from './useHeldFocus';
 
 export type ButtonLook = {
   /**
@@ -29,14 +30,15 @@ export function Button({
   children,
   ...rest
 }: ButtonProps) {
+  const press = useHeldFocus({ ...rest, disabled: disabled || busy });
   return (
     <button
       type="button"
       {...rest}
+      {...press}
       className={classNames('Button', className)}
       data-variant={variant}
       data-size={size}
-      disabled={disabled || busy}
       aria-busy={busy || undefined}
     >
       {busy ? <Spinner /> : IconShape && <IconShape size={16} aria-hidden />}

@@ -2,6 +2,7 @@ import type { ComponentProps } from 'react';
 import { classNames } from './classNames';
 import type { Icon } from './icons';
 import { Spinner } from './Spinner';
+import { useHeldFocus } from './useHeldFocus';
 
 type IconButtonProps = Omit<ComponentProps<'button'>, 'children'> & {
   /** Its accessible name, and its tooltip unless `title` is another. */
@@ -22,15 +23,16 @@ export function IconButton({
   className,
   ...rest
 }: IconButtonProps) {
+  const press = useHeldFocus({ ...rest, disabled: disabled || busy });
   return (
     <button
       type="button"
       {...rest}
+      {...press}
       className={classNames('IconButton', className)}
       data-size={size}
       aria-label={label}
       title={title}
-      disabled={disabled || busy}
       aria-busy={busy || undefined}
     >
       {busy ? <Spinner /> : <IconShape size={size === 'small' ? 16 : 18} aria-hidden />}
