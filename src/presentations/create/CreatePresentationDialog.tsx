@@ -68,12 +68,16 @@ function OpenDialog({
     instructions: '',
     outputLanguage: language,
   }));
+  const [openedName] = useState(draft.presentationName);
+  const [hasChosen, setHasChosen] = useState(false);
   const [isCreating, setCreating] = useState(false);
   const [error, setError] = useState('');
   const { isLoading, loadFailure, reload } = useSources(projectId, onSources);
   const closeWhenMade = useCloseWhenMade(onClose);
+  const isWritten =
+    hasChosen || draft.presentationName !== openedName || draft.instructions.trim() !== '';
   // An order on its way goes on without the dialog.
-  const guard = useDiscardGuard(!isCreating && draft.instructions.trim() !== '', onClose);
+  const guard = useDiscardGuard(!isCreating && isWritten, onClose);
   const { selectedDocumentIds, selectedRecordingIds, selectedSummaryIds } = sources;
   const selectedCount =
     selectedDocumentIds.length + selectedRecordingIds.length + selectedSummaryIds.length;
@@ -148,7 +152,10 @@ function OpenDialog({
             <PresentationSourcePanel
               language={language}
               sources={sources}
-              onSources={onSources}
+              onSources={(chosen) => {
+                onSources(chosen);
+                setHasChosen(true);
+              }}
               busy={isCreating}
             />
           )}

@@ -4,7 +4,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { QrImage } from '../../foundation/qr/QrImage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { Check, Copy, LockKeyhole } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/TextField';
@@ -57,13 +57,15 @@ export function PresentationShareDialog({
   const disablePresentationShare = () => change(() => stopSharingDeck(projectId, item.id));
 
   return (
-    <DialogCard
+    <DraftCard
       className="DeckShare"
       title={texts.shareTitle}
       subtitle={texts.shareDesc}
       closeLabel={common.close}
       aboveKeyboard
       busy={isBusy}
+      isWritten={password !== ''}
+      language={language}
       onClose={onClose}
       onSubmit={() => void enablePresentationShare()}
       footer={
@@ -110,6 +112,6 @@ export function PresentationShareDialog({
         <p className="DeckShare-none">{texts.linkUnavailable}</p>
       )}
       {error && <Notice tone="error">{error}</Notice>}
-    </DialogCard>
+    </DraftCard>
   );
 }

@@ -2,6 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import type { SlideItem, SlideTextStyle } from '../../../foundation/records/presentation';
+import { LanguageProvider } from '../../../foundation/ui_language/LanguageProvider';
 import { presentationPropertiesCopy } from '../presentationProperties.texts';
 import type { ElementDefaults } from './elementStyle';
 import type { SlideItemScope } from '../../editing/slideItems';
@@ -45,6 +46,7 @@ function open({ scope = 'item', ...opened }: Opened) {
       onUploadBackground={() => Promise.resolve(undefined)}
       {...opened}
     />,
+    { wrapper: LanguageProvider },
   );
   return { onSave, onClose };
 }
@@ -141,4 +143,13 @@ it('ticks the background of a picture to have one', async () => {
   await press('Save');
   const style = { background_color: '#ffffff', fit: 'cover' };
   expect(onSave.mock.calls).toEqual([[{ ...item, image: { url: '/uploads/a.png', style } }]]);
+});
+
+it('asks before a changed style is lost', async () => {
+  const { onClose } = open({});
+  await type('Font size', '30');
+  await user.keyboard('{Escape}');
+  expect(onClose).not.toHaveBeenCalled();
+  await press('Discard');
+  expect(onClose).toHaveBeenCalledOnce();
 });

@@ -2,8 +2,10 @@ import './deckDialogs.css';
 import { type CSSProperties, useState } from 'react';
 import type { SlideItem, SlideTextStyle } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
-import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
+import { DraftCard } from '../../../foundation/widgets/DraftCard';
 import { RotateCcw, Save } from '../../../foundation/widgets/icons';
+import { keepEqual } from '../../../foundation/stores/keepEqual';
 import { Notice } from '../../../foundation/widgets/Notice';
 import type { ImageSource } from '../../editing/imageSource';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
@@ -54,9 +56,9 @@ export function SlideStyleEditorDialog({
   defaultTextColor,
   ...elementDefaults
 }: SlideStyleEditorDialogProps) {
-  const [ownStyle, setOwnStyle] = useState<ElementStyle>(
-    item ? styleOf(item, scope) : (style ?? {}),
-  );
+  const { language } = useLanguage();
+  const [openedStyle] = useState<ElementStyle>(item ? styleOf(item, scope) : (style ?? {}));
+  const [ownStyle, setOwnStyle] = useState(openedStyle);
   const [isChoosingImage, setIsChoosingImage] = useState(false);
   const edited = withStyle(item ?? {}, scope, ownStyle);
   const inheritedColor = scope === 'title' || scope === 'content' ? item?.style?.text_color : '';
@@ -71,7 +73,7 @@ export function SlideStyleEditorDialog({
   }
 
   return (
-    <DialogCard
+    <DraftCard
       className="SlideDialog SlideStyleDialog"
       level="nested"
       full="768"
@@ -80,6 +82,8 @@ export function SlideStyleEditorDialog({
       title={title}
       subtitle={copy.editStyle}
       closeLabel={copy.closeStyle}
+      isWritten={keepEqual(openedStyle, ownStyle) !== openedStyle}
+      language={language}
       onClose={onClose}
       footer={
         <>
@@ -125,6 +129,6 @@ export function SlideStyleEditorDialog({
           onApply={(background_image_url) => change({ background_image_url })}
         />
       )}
-    </DialogCard>
+    </DraftCard>
   );
 }
