@@ -1,4 +1,5 @@
 import { isComposing } from '../text/isComposing';
+import { goOnBeside, placeOf } from './holdPlaces';
 import { lockScroll } from './lockScroll';
 import { type Layer, layers, levels, type OverlayLevel } from './openLayers';
 import { tabbableElements } from './tabbableElements';
@@ -84,6 +85,7 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
   if (layers.length === 0) window.addEventListener('keydown', takeOutsideKey, true);
   const isTop = insertLayer(layer);
   const unlockScroll = lockScroll();
+  const openedFrom = layer.opener && placeOf(layer.opener);
   // A field with "autoFocus" has it already.
   if (isTop && initialFocus !== 'none' && !layer.panel.contains(document.activeElement)) {
     focus(initialFocus ?? layer.panel);
@@ -99,7 +101,11 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
     if (layers.length === 0) window.removeEventListener('keydown', takeOutsideKey, true);
     unlockScroll();
     const current = document.activeElement;
-    if (!current || current === document.body || layer.panel.contains(current)) focus(layer.opener);
+    if (!current || current === document.body || layer.panel.contains(current)) {
+      focus(layer.opener);
+      // What was removed in the dialog may have gone before it.
+      if (openedFrom && !layer.opener?.isConnected) goOnBeside(openedFrom);
+    }
     announce();
   };
 }

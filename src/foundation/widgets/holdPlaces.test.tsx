@@ -1,0 +1,51 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { useState } from 'react';
+import { beforeAll, expect, it } from 'vitest';
+import { holdPlaces } from './holdPlaces';
+import { Overlay } from './Overlay';
+
+beforeAll(holdPlaces);
+
+/** A list whose rows are deleted at once or after a question. */
+function Files({ asks = false }: { asks?: boolean }) {
+  const [names, setNames] = useState(['a', 'b', 'c']);
+  const [asked, ask] = useState('');
+  const remove = (name: string) => {
+    setNames(names.filter((other) => other !== name));
+    ask('');
+  };
+  return (
+    <div id="page">
+      <h2>Files</h2>
+      <ul>
+        {names.map((name) => (
+          <li key={name}>
+            <button onClick={() => (asks ? ask(name) : remove(name))}>Delete {name}</button>
+          </li>
+        ))}
+      </ul>
+      {asked && (
+        <Overlay aria-label="Question">
+          <button onClick={() => remove(asked)}>Yes</button>
+        </Overlay>
+      )}
+    </div>
+  );
+}
+
+const user = userEvent.setup();
+const press = (name: string) => user.click(screen.getByRole('button', { name }));
+
+it.each([false, true])('goes on beside a deleted row (after a question: %s)', async (asks) => {
+  render(<Files asks={asks} />);
+  for (const [name, next] of [
+    ['b', 'Delete c'],
+    ['c', 'Delete a'],
+    ['a', 'Files'],
+  ] as const) {
+    await press(`Delete ${name}`);
+    if (asks) await press('Yes');
+    await waitFor(() => expect(document.activeElement?.textContent).toBe(next));
+  }
+});

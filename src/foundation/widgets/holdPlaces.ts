@@ -1,0 +1,89 @@
+import { tabbableElements } from './tabbableElements';
+
+/** An ancestor of what has the focus, or that itself, with what stands beside it. */
+type Step = { element: Element; next: Element | null; previous: Element | null };
+
+export type Place = {
+  /** From the focused element outwards. */
+  steps: readonly Step[];
+  /** The page or the dialog: its own end is no removal. */
+  within: Element;
+  address: string;
+};
+
+const bounds = '#page, .Overlay-panel, body';
+
+/** Where an element stands. To be asked while it is there. */
+export function placeOf(focused: Element): Place {
+  const within = focused.parentElement?.closest(bounds) ?? document.body;
+  const steps: Step[] = [];
+  for (
+    let element: Element | null = focused;
+    element && element !== within;
+    element = element.parentElement
+  ) {
+    const { nextElementSibling: next, previousElementSibling: previous } = element;
+    steps.push({ element, next, previous });
+  }
+  return { steps, within, address: window.location.href };
+}
+
+/** The first that can be pressed. A field would open a phone's keyboard. */
+function firstButton(element: Element | null | undefined): HTMLElement | undefined {
+  if (!(element instanceof HTMLElement) || !element.isConnected) return undefined;
+  const isButton = (control: HTMLElement) => control.matches('a[href], button, summary');
+  return isButton(element) ? element : tabbableElements(element).find(isButton);
+}
+
+/** Where nothing can be pressed any more, reading goes on at the heading. */
+function headingAround(start: Element, within: Element): HTMLElement | undefined {
+  for (let around: Element | null = start; around; around = around.parentElement) {
+    const heading = around.querySelector<HTMLElement>('h1, h2, h3');
+    if (heading) heading.tabIndex = -1;
+    if (heading || around === within) return heading ?? undefined;
+  }
+  return undefined;
+}
+
+/** Gives the focus to what stands next to a place whose own element has gone. */
+export function goOnBeside({ steps, within, address }: Place): void {
+  const gone = steps.findLast(({ element }) => !element.isConnected);
+  if (!gone || !within.isConnected || address !== window.location.href) return;
+  const around = steps.find(({ element }) => element.isConnected)?.element;
+  const target =
+    firstButton(gone.next) ??
+    firstButton(gone.previous) ??
+    firstButton(around) ??
+    headingAround(around ?? within, within);
+  target?.focus({ preventScroll: true });
+}
+
+/**
+ * When what has the focus goes away, as a row does that was deleted, the browser forgets where the user
+ * was, and Tab begins at the top of the page. With this they go on beside it.
+ */
+export function holdPlaces(): void {
+  let place: Place | null = null;
+  const removals = new MutationObserver(() => {
+    const left = place;
+    if (!left || left.steps[0]?.element.isConnected) return;
+    leave();
+    if (document.activeElement === document.body) goOnBeside(left);
+  });
+  function leave() {
+    place = null;
+    removals.disconnect();
+  }
+  document.addEventListener('focusin', ({ target }) => {
+    if (!(target instanceof Element)) return;
+    place = placeOf(target);
+    removals.observe(document.body, { childList: true, subtree: true });
+  });
+  document.addEventListener('focusout', () => {
+    const left = place;
+    // Some browsers say this of a removal, too: of that the observer hears first.
+    setTimeout(() => {
+      if (place === left) leave();
+    });
+  });
+}
