@@ -43,9 +43,9 @@ export function InvoiceFigures({ invoice }: { invoice: CompanyInvoice }) {
         {days?.length ? (
           <DataTable
             label={own.dailyStatistics}
-            minWidth="620px"
+            minWidth="18rem"
             columns={[
-              { label: own.date },
+              { label: own.date, width: '6.5rem' },
               { label: own.meetings, end: true },
               { label: own.duration, end: true },
               { label: own.amount, end: true },

@@ -1,5 +1,6 @@
 import type { HTMLInputAutoCompleteAttribute, ReactNode } from 'react';
 import type { Icon } from './icons';
+import { kitTexts } from './kit.texts';
 
 export type AuthFieldProps = {
   /** Also the input's name, by which password managers and the form know it. */
@@ -44,7 +45,16 @@ export function AuthField({
           className="TextInput AuthField-input"
           data-with-action={action ? true : undefined}
           aria-describedby={hint ? hintId : undefined}
-          onChange={(event) => onChange(event.target.value)}
+          onChange={({ target }) => {
+            target.setCustomValidity('');
+            onChange(target.value);
+          }}
+          // The browser would say it in its own language.
+          onInvalid={({ currentTarget: field }) => {
+            const texts = kitTexts(document.documentElement.lang);
+            const isEmpty = field.validity.valueMissing;
+            field.setCustomValidity(isEmpty ? texts.fillIn : texts.enterEmail);
+          }}
         />
         {action}
       </div>

@@ -36,26 +36,23 @@ function firstButton(element: Element | null | undefined): HTMLElement | undefin
 }
 
 /** Where nothing can be pressed any more, reading goes on at the heading. */
-function headingAround(start: Element, within: Element): HTMLElement | undefined {
-  for (let around: Element | null = start; around; around = around.parentElement) {
-    const heading = around.querySelector<HTMLElement>('h1, h2, h3');
-    if (heading) heading.tabIndex = -1;
-    if (heading || around === within) return heading ?? undefined;
-  }
-  return undefined;
+function headingIn(element: Element): HTMLElement | null {
+  const heading = element.querySelector<HTMLElement>('h1, h2, h3');
+  if (heading) heading.tabIndex = -1;
+  return heading;
 }
 
-/** Gives the focus to what stands next to a place whose own element has gone. */
+/** Gives the focus to what stands next to a place whose own element has gone, or takes no focus. */
 export function goOnBeside({ steps, within, address }: Place): void {
-  const gone = steps.findLast(({ element }) => !element.isConnected);
-  if (!gone || !within.isConnected || address !== window.location.href) return;
-  const around = steps.find(({ element }) => element.isConnected)?.element;
-  const target =
-    firstButton(gone.next) ??
-    firstButton(gone.previous) ??
-    firstButton(around) ??
-    headingAround(around ?? within, within);
-  target?.focus({ preventScroll: true });
+  if (!within.isConnected || address !== window.location.href) return;
+  const gone = steps.findLastIndex(({ element }) => !element.isConnected);
+  for (const [index, { next, previous }] of steps.entries()) {
+    if (index < gone) continue;
+    const around = steps[index + 1]?.element ?? within;
+    const target =
+      firstButton(next) ?? firstButton(previous) ?? headingIn(around) ?? firstButton(around);
+    if (target) return target.focus({ preventScroll: true });
+  }
 }
 
 /**

@@ -9,6 +9,9 @@ const en = {
   /** Of somebody picked earlier. */
   inactive: 'No longer in project',
   formerMember: 'Former member',
+  /** What a form says of a field before it is sent. */
+  fillIn: 'Please fill in this field.',
+  enterEmail: 'Please enter an email address.',
 };
 
 const ja: typeof en = {
@@ -18,6 +21,8 @@ const ja: typeof en = {
   discardAction: '変更を破棄',
   inactive: 'プロジェクトに所属していません',
   formerMember: '退会したメンバー',
+  fillIn: 'この項目を入力してください。',
+  enterEmail: 'メールアドレスを入力してください。',
 };
 
 const vi: typeof en = {
@@ -27,6 +32,8 @@ const vi: typeof en = {
   discardAction: 'Bỏ thay đổi',
   inactive: 'Không còn trong dự án',
   formerMember: 'Thành viên cũ',
+  fillIn: 'Vui lòng điền vào mục này.',
+  enterEmail: 'Vui lòng nhập địa chỉ email.',
 };
 
 const texts: Texts<typeof en> = { en, ja, vi };

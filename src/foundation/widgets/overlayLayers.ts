@@ -103,8 +103,8 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
     const current = document.activeElement;
     if (!current || current === document.body || layer.panel.contains(current)) {
       focus(layer.opener);
-      // What was removed in the dialog may have gone before it.
-      if (openedFrom && !layer.opener?.isConnected) goOnBeside(openedFrom);
+      // It may have gone before the dialog, or be off until its work is done.
+      if (openedFrom && document.activeElement !== layer.opener) goOnBeside(openedFrom);
     }
     announce();
   };

@@ -4,6 +4,7 @@ import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import type { Project } from '../../foundation/records/project';
+import { primaryNavItems } from '../../foundation/shell/navItems';
 import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { PageSpinner } from '../../foundation/widgets/PageSpinner';
@@ -41,7 +42,9 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
     backHref: parentId ? projectDetailHref(parentId, { tab: 'subprojects' }) : '/dashboard',
     navItems: project
       ? tabItems(projectId, { openTab: tab, language, isSubproject: Boolean(parentId) })
-      : [],
+      : load.status === 'loading'
+        ? []
+        : primaryNavItems(language),
   });
 
   return (
@@ -62,6 +65,7 @@ export function NoProject() {
   useAppShellConfig({
     title: workspaceTexts[language].breadcrumbsProjects,
     backHref: '/dashboard',
+    navItems: primaryNavItems(language),
   });
   return <ProjectUnavailable language={language} />;
 }

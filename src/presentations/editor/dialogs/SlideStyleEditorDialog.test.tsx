@@ -150,6 +150,6 @@ it('asks before a changed style is lost', async () => {
   await type('Font size', '30');
   await user.keyboard('{Escape}');
   expect(onClose).not.toHaveBeenCalled();
-  await press('Discard');
+  await press('Discard changes');
   expect(onClose).toHaveBeenCalledOnce();
 });
