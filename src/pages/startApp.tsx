@@ -3,6 +3,7 @@ import { createRoot } from 'react-dom/client';
 import { isRecordingPath } from '../foundation/navigation/routes';
 import { loadSpeechLetters, reserveLetters } from '../foundation/styles/firstLetters';
 import { holdPlaces } from '../foundation/widgets/holdPlaces';
+import { steadyLists } from '../foundation/widgets/steadyLists';
 import { App } from './App';
 import { firstContent, firstPage } from './routes';
 
@@ -16,6 +17,7 @@ const pass = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms));
 
 export async function startApp(): Promise<void> {
   holdPlaces();
+  steadyLists();
   reserveLetters();
   if (isRecordingPath(window.location.pathname)) loadSpeechLetters();
   await Promise.race([firstPage, pass(longestWaitMs)]);
