@@ -41,7 +41,10 @@ it('sends the last eight turns along, a question without an answer like any othe
     role: content.startsWith('q') ? 'user' : 'assistant',
     content,
   }));
-  expect(post.mock.calls[0]).toEqual(['/api/v1/projects/p/chat', { message: 'q1', history: [] }]);
+  expect(post.mock.calls[0]?.slice(0, 2)).toEqual([
+    '/api/v1/projects/p/chat',
+    { message: 'q1', history: [] },
+  ]);
   expect(post.mock.lastCall?.[1]).toEqual({ message: 'q6', history: turns });
   expect(chat.getSnapshot().failure).toBeNull();
 });

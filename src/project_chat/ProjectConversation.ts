@@ -18,6 +18,8 @@ export type ProjectConversationState = ConversationState<Sources>;
 
 const sentTurns = 8;
 const retryPauseMs = 900;
+/** No answer takes the assistant so long: the line has died, and the next question waits. */
+const answerLimits = { timeout: 120_000 };
 
 /** Whether the same question may succeed a moment later. */
 function isPassing(error: unknown): boolean {
@@ -55,7 +57,7 @@ export class ProjectConversation extends Conversation<Sources> {
 
   async #ask(question: { message: string; history: ChatTurn[] }): Promise<ProjectChatAnswer> {
     const path = `${projectPath(this.#projectId)}/chat`;
-    const post = () => apiClient.post<ProjectChatAnswer>(path, question);
+    const post = () => apiClient.post<ProjectChatAnswer>(path, question, answerLimits);
     const { data } = await post().catch(async (error: unknown) => {
       if (!isPassing(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, retryPauseMs));

@@ -12,8 +12,9 @@ import {
   attachFiles,
   createContribution,
   deleteContributionComment,
+  setContributionStatus,
 } from './contributions/contributionRequests';
-import { createSummary } from './summaries/summaryRequests';
+import { createSummary, renameSummary } from './summaries/summaryRequests';
 
 type Row = { id: string } & Record<string, unknown>;
 
@@ -89,6 +90,19 @@ it.each<[string, () => Promise<unknown>]>([
   isLineDead = false;
   await write();
   expect(posts).toHaveLength(1);
+});
+
+it('tells a change as done when only its answer was lost', async () => {
+  const path = `${project}/summaries`;
+  lists[path] = [{ id: 's', title: 'Old' }];
+  vi.spyOn(apiClient, 'patch').mockImplementation(async (onePath, body) => {
+    const [row] = rowsOf(onePath.startsWith(path) ? path : contribution);
+    Object.assign(row!, body);
+    throw new ApiFailure('No line.');
+  });
+  expect(await renameSummary('p', 's', 'New')).toMatchObject({ title: 'New' });
+  await setContributionStatus(address, 'closed');
+  expect(lists[contribution]).toMatchObject([{ status: 'closed' }]);
 });
 
 it('takes no colleague’s words for those that never arrived', async () => {

@@ -1,10 +1,10 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
-import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { projectPath } from '../../foundation/api/paths';
 import { postForm } from '../../foundation/api/postForm';
 import { readStoredUser } from '../../foundation/api/storedSession';
 import { turnLimits } from '../../foundation/api/turnLimits';
+import { writeOrFind } from '../../foundation/api/writeOrFind';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
 import type {
@@ -64,32 +64,39 @@ export function attachFiles(address: ContributionAddress, files: readonly File[]
   }));
 }
 
+const readFresh = async <Row>(path: string) =>
+  (await apiClient.get<readonly Row[]>(path, { ...turnLimits, fresh: true })).data;
+
 /** Sends only what isn't there yet: an earlier try may have arrived without an answer. */
 async function uploadOnce(path: string, files: readonly File[]) {
-  const readHeld = async () => {
-    const options = { ...turnLimits, fresh: true };
-    return (await apiClient.get<ContributionAttachment[]>(path, options)).data;
-  };
-  const held = await readHeld();
+  const held = await readFresh<ContributionAttachment>(path);
   const lacking = lackingFiles(files, held);
   if (lacking.length === 0) return held;
   const form = new FormData();
   for (const file of lacking) form.append('files', file);
-  try {
-    return (await postForm<ContributionAttachment[]>(path, form)).data;
-  } catch (failure) {
-    const heldNow = mayHaveArrived(failure) ? await readHeld().catch(() => held) : held;
-    if (lackingFiles(files, heldNow).length > 0) throw failure;
-    return heldNow;
-  }
+  return writeOrFind(
+    async () => (await postForm<ContributionAttachment[]>(path, form)).data,
+    async () => {
+      const heldNow = await readFresh<ContributionAttachment>(path);
+      return lackingFiles(files, heldNow).length === 0 ? heldNow : undefined;
+    },
+  );
 }
 
 export async function setContributionStatus(
   address: ContributionAddress,
   status: 'open' | 'rejected' | 'closed',
 ): Promise<void> {
-  const write = async () =>
-    (await apiClient.patch<Contribution>(pathOf(address), { status }, turnLimits)).data;
+  const { projectId, contributionId } = address;
+  const write = () =>
+    writeOrFind(
+      async () =>
+        (await apiClient.patch<Contribution>(pathOf(address), { status }, turnLimits)).data,
+      async () =>
+        (await readFresh<Contribution>(contributionsPath(projectId))).find(
+          (row) => row.id === contributionId && row.status === status,
+        ),
+    );
   await changeContribution(address, write, (_former, changed) => changed);
   if (status === 'open') reloadFiles(address);
 }

@@ -2,6 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { readStoredUser } from '../../foundation/api/storedSession';
 import { turnLimits } from '../../foundation/api/turnLimits';
+import { writeOrFind } from '../../foundation/api/writeOrFind';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList } from '../../foundation/lists/serverLists';
@@ -74,9 +75,17 @@ export const renameSummary = (
 ): Promise<ProjectSummary> =>
   changeServerList<ProjectSummary, ProjectSummary>(
     summariesPath(projectId),
-    async () => {
-      const path = `${summariesPath(projectId)}/${encodeURIComponent(summaryId)}`;
-      return (await apiClient.patch<ProjectSummary>(path, { title }, turnLimits)).data;
+    () => {
+      const path = summariesPath(projectId);
+      const onePath = `${path}/${encodeURIComponent(summaryId)}`;
+      return writeOrFind(
+        async () => (await apiClient.patch<ProjectSummary>(onePath, { title }, turnLimits)).data,
+        async () => {
+          const options = { ...turnLimits, fresh: true };
+          const { data } = await apiClient.get<readonly ProjectSummary[]>(path, options);
+          return data.find((summary) => summary.id === summaryId && summary.title === title);
+        },
+      );
     },
     (rows, renamed) => rows.map((row) => (row.id === renamed.id ? renamed : row)),
   );
