@@ -41,7 +41,10 @@ it('sends the last eight turns along, a question without an answer like any othe
     role: content.startsWith('q') ? 'user' : 'assistant',
     content,
   }));
-  expect(post.mock.calls[0]).toEqual(['/api/v1/projects/p/chat', { message: 'q1', history: [] }]);
+  expect(post.mock.calls[0]?.slice(0, 2)).toEqual([
+    '/api/v1/projects/p/chat',
+    { message: 'q1', history: [] },
+  ]);
   expect(post.mock.lastCall?.[1]).toEqual({ message: 'q6', history: turns });
   expect(chat.getSnapshot().failure).toBeNull();
 });
@@ -86,4 +89,14 @@ it('sends one question at a time, and keeps what is written meanwhile', async ()
     isWaiting: false,
     messages: [{ content: 'First?' }, { content: 'Yes.' }],
   });
+});
+
+it('hands a question that is being written to the next conversation, until it is sent', async () => {
+  new ProjectConversation('left').setDraft('Who signs');
+  const chat = new ProjectConversation('left');
+  expect(chat.getSnapshot().draft).toBe('Who signs');
+  expect(new ProjectConversation('other').getSnapshot().draft).toBe('');
+  answered('Tom.');
+  await ask(chat, 'Who signs it?');
+  expect(new ProjectConversation('left').getSnapshot().draft).toBe('');
 });
