@@ -34,6 +34,11 @@ export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDial
   const [sources, setSources] = useState<SummarySources | null>(null);
   const [selectedDocumentIds, setSelectedDocumentIds] = useState<readonly string[]>([]);
   const [selectedRecordingIds, setSelectedRecordingIds] = useState<readonly string[]>([]);
+  const [hasChosen, setHasChosen] = useState(false);
+  const choose = (select: (ids: readonly string[]) => void) => (ids: readonly string[]) => {
+    setHasChosen(true);
+    select(ids);
+  };
 
   useEffect(() => {
     // The tab was left and is shown again: the choice stands.
@@ -59,6 +64,7 @@ export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDial
     <SummaryForm
       {...dialog}
       isReady={sources !== null}
+      hasChosen={hasChosen}
       onGenerate={(written) =>
         onGenerate({ ...written, selectedDocumentIds, selectedRecordingIds })
       }
@@ -71,8 +77,8 @@ export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDial
         disabled={isGenerating}
         documentIds={selectedDocumentIds}
         recordingIds={selectedRecordingIds}
-        onDocumentsChange={setSelectedDocumentIds}
-        onRecordingsChange={setSelectedRecordingIds}
+        onDocumentsChange={choose(setSelectedDocumentIds)}
+        onRecordingsChange={choose(setSelectedRecordingIds)}
       />
     </SummaryForm>
   );
@@ -82,6 +88,8 @@ type WrittenDraft = Pick<SummaryCreateDraft, 'name' | 'prompt'>;
 
 type SummaryFormProps = Omit<SummaryCreateDialogProps, 'onGenerate'> & {
   isReady: boolean;
+  /** Other sources are ticked than at first. */
+  hasChosen: boolean;
   onGenerate: (written: WrittenDraft) => void;
   children: ReactNode;
 };
@@ -89,6 +97,7 @@ type SummaryFormProps = Omit<SummaryCreateDialogProps, 'onGenerate'> & {
 /** Apart from the sources, of which there may be hundreds: typing draws none of them again. */
 function SummaryForm({
   isReady,
+  hasChosen,
   isGenerating,
   errorLine,
   onGenerate,
@@ -97,7 +106,8 @@ function SummaryForm({
 }: SummaryFormProps) {
   const { project, language } = useWorkspace();
   const texts = summariesCopy(language);
-  const [name, setName] = useState(`${project.name || 'Project'} summary`);
+  const [openedName] = useState(`${project.name || 'Project'} summary`);
+  const [name, setName] = useState(openedName);
   const [prompt, setPrompt] = useState('');
   const generate = () => onGenerate({ name, prompt });
 
@@ -108,7 +118,7 @@ function SummaryForm({
 
   return (
     <DraftCard
-      isWritten={prompt !== ''}
+      isWritten={hasChosen || name !== openedName || prompt !== ''}
       language={language}
       className="SummaryCreateDialog"
       full="768"
