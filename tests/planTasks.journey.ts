@@ -51,6 +51,15 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Edit task: Paint the bays' }).click();
   await expect(dialog.getByLabel('Description')).toHaveValue('In white.');
+  await expect(dialog.getByText('Description: In yellow.')).toBeVisible();
+
+  // What he changes elsewhere is no reason to refuse a text.
+  await service.changePlan(project, 'task', 'Paint the bays', { progress: 30 });
+  await dialog.getByLabel('Description').fill('In white and yellow.');
+  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await expect(dialog).toHaveCount(0);
+  await page.getByRole('button', { name: 'Edit task: Paint the bays' }).click();
+  await expect(dialog.getByText('Description: In yellow.')).toHaveCount(0);
 
   // A press beside the dialog must not cost what was written.
   await dialog.getByLabel('Description').fill('In blue.');
@@ -86,9 +95,8 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await dialog.getByRole('textbox', { name: 'Checklist' }).fill('Call the fitter');
   await service.answer(loseAnswer('PATCH', `${tasksPath}/${project}-plan-2-task-${nightShift}`));
   await dialog.getByRole('button', { name: 'Add' }).click();
-  await expect(dialog.getByRole('alert')).toContainText('Could not save');
-  await dialog.getByRole('button', { name: 'Add' }).click();
   await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue('');
+  await expect(dialog.getByRole('alert')).toHaveCount(0);
   await expect(dialog.getByRole('checkbox', { name: 'Call the fitter' })).toHaveCount(1);
 
   await comment.fill('The fitter comes at four.');

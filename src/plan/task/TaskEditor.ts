@@ -2,6 +2,7 @@ import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { type Readable, Store } from '../../foundation/stores/Store';
+import { changesLeft } from '../rules/changesLeft';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
@@ -21,6 +22,8 @@ export type TaskDraft = {
   isSaving: boolean;
   /** A save was tried without a title. */
   lacksTitle: boolean;
+  /** What was typed last time and gave way to a colleague's change. */
+  unsaved: TaskFields | null;
 };
 
 /** A save of the open form that nobody answered. */
@@ -40,6 +43,8 @@ export class TaskEditor {
   /** Kept until the write is answered: saving once more after a lost answer makes no second task. */
   #request: RequestId | null = null;
   #lost: LostSave | null = null;
+  /** By task. */
+  readonly #unsaved = new Map<string, TaskFields>();
 
   constructor(plan: ProjectPlan) {
     this.#plan = plan;
@@ -56,7 +61,8 @@ export class TaskEditor {
     this.#plan.error.set('');
     this.#lost = null;
     const form = taskForm(schedule, task);
-    this.#draft.set({ task, form, isChanged: false, isSaving: false, lacksTitle: false });
+    const unsaved = (task && this.#unsaved.get(task.id)) ?? null;
+    this.#draft.set({ task, form, isChanged: false, isSaving: false, lacksTitle: false, unsaved });
   };
 
   readonly edit = (fields: Partial<TaskForm>): void => {
@@ -70,10 +76,34 @@ export class TaskEditor {
     });
   };
 
+  readonly #finish = () => {
+    const { task } = this.#draft.getSnapshot() ?? {};
+    if (task) this.#unsaved.delete(task.id);
+    this.close();
+  };
+
   readonly close = (): void => {
     // It spoke of a form that is gone.
     this.#plan.error.set('');
     this.#draft.set(null);
+  };
+
+  /** Closes the form; what clashes with a colleague's change is shown when it opens again. */
+  readonly cancel = (): void => {
+    const { task, form } = this.#draft.getSnapshot() ?? {};
+    const fields = task && form && taskFields(form, task, this.#plan);
+    const latest = this.#plan.schedule?.tasks.find(({ id }) => id === task?.id);
+    if (fields && latest && !changesLeft(task, fields, latest)) {
+      this.#unsaved.set(task.id, changesLeft(task, fields, task) ?? fields);
+    }
+    this.close();
+  };
+
+  readonly forgetUnsaved = (): void => {
+    const draft = this.#draft.getSnapshot();
+    if (!draft?.task) return;
+    this.#unsaved.delete(draft.task.id);
+    this.#draft.set({ ...draft, unsaved: null });
   };
 
   /** Sends the form; a change of column goes on in the dialog of moves. */
@@ -107,13 +137,12 @@ export class TaskEditor {
       }
       await this.#send(task, fields);
       this.#request = null;
-      this.#draft.set(null);
+      this.#finish();
     } catch (error) {
       this.#draft.set({ ...draft, isSaving: false });
       this.#plan.error.set(scheduleErrorMessage(error, language));
-      // The form stays. Whoever opens the task again finds what a colleague made of it, and whoever
-      // gives up sees whether the task was stored after all.
-      void this.#plan.loadSchedule(schedule.id, { quiet: true });
+      // The form stays. Whoever gives up sees whether a new task was stored after all.
+      if (!task) void this.#plan.loadSchedule(schedule.id, { quiet: true });
     }
   };
 
@@ -123,7 +152,7 @@ export class TaskEditor {
     const knownIds = new Set(this.#plan.schedule?.tasks.map(({ id }) => id));
     try {
       return await (task
-        ? this.#plan.patchScheduleTask(task, fields, this.#request.id)
+        ? this.#plan.changeTask(task, fields, this.#request.id)
         : this.#plan.createTask(fields, this.#request.id));
     } catch (error) {
       // Tried again, it still dates from the first time.
@@ -155,7 +184,7 @@ export class TaskEditor {
       this.#plan.error.set(t.dirty);
     } else {
       this.#plan.error.set('');
-      this.#plan.transitionIntent.set({ task, updates, requestId: newId(), onMoved: this.close });
+      this.#plan.transitionIntent.set({ task, updates, requestId: newId(), onMoved: this.#finish });
     }
   }
 

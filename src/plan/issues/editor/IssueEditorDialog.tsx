@@ -3,6 +3,7 @@ import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
+import { UnsavedChanges } from '../../widgets/UnsavedChanges';
 import { WorkspaceModal } from '../../widgets/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
@@ -70,6 +71,13 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
           </>
         }
       >
+        <UnsavedChanges
+          changes={Object.entries(editing.unsaved).map(([field, value]) => [
+            texts[field === 'title' ? 'title' : 'body'],
+            String(value),
+          ])}
+          onDismiss={editing.forgetUnsaved}
+        />
         <IssueFields
           values={draft}
           onChange={editing.change}

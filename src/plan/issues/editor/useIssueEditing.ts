@@ -10,7 +10,7 @@ import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import { usePlan } from '../../state/PlanContext';
 import { issueProblem } from '../texts/issueErrorMessage';
 import type { IssueTextKey } from '../texts/issueText';
-import { changedFields, draftOfIssue, type IssueDraft } from './issueDraft';
+import { changedFields, draftOfIssue, type IssueDraft, rebaseDraft } from './issueDraft';
 
 /** What the changes are made to; without `id`, an issue that is still to be made. */
 type Base = { id?: string | undefined; revision?: number | undefined; draft: IssueDraft };
@@ -23,8 +23,10 @@ const baseOf = (issue?: Issue): Base => ({
 
 type Write = { id: string | undefined; payload: object };
 
+const trimmed = (draft: IssueDraft): IssueDraft => ({ ...draft, title: draft.title.trim() });
+
 function writeOf({ id, revision, draft: base }: Base, draft: IssueDraft): Write {
-  const values = { ...draft, title: draft.title.trim() };
+  const values = trimmed(draft);
   if (!id) return { id, payload: values };
   return { id, payload: { ...changedFields(values, base), expected_revision: revision } };
 }
@@ -38,6 +40,8 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   const [problem, setProblem] = useState<IssueTextKey | null>(null);
   /** Somebody else was faster. */
   const [isOutdated, setOutdated] = useState(false);
+  /** The texts that gave way to theirs. */
+  const [unsaved, setUnsaved] = useState<Partial<IssueDraft>>({});
   const request = useRef<RequestId | null>(null);
   /** A write of which nobody knows whether it arrived. */
   const lost = useRef<Write | null>(null);
@@ -80,17 +84,42 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     }
   }
 
+  const readIssue = async (id: string) =>
+    (
+      await apiClient.get<Issue>(`${path}/${encodeURIComponent(id)}`, {
+        ...turnLimits,
+        fresh: true,
+      })
+    ).data;
+
+  /** Colleagues may have changed other fields, or only the answer was lost: looks what is left to do. */
+  async function finish(failure: unknown, from: Base): Promise<Issue> {
+    const isConflict = httpStatus(failure) === 409;
+    if (!from.id || !(isConflict || mayHaveArrived(failure))) throw failure;
+    const latest = await readIssue(from.id).catch(() => null);
+    const next = baseOf(latest ?? undefined);
+    const rebased = rebaseDraft(trimmed(draft), from.draft, next.draft);
+    if (!latest || !rebased) throw failure;
+    if (isSameData(rebased, next.draft)) return latest;
+    if (!isConflict || next.revision === from.revision) throw failure;
+    setBase(next);
+    setDraft(rebased);
+    return send(writeOf(next, rebased));
+  }
+
   async function save() {
-    let write = writeOf(base, draft);
+    let from = base;
+    let write = writeOf(from, draft);
     if (lost.current && !isSameData(lost.current, write)) {
       const saved = await settle(lost.current);
       if (saved) {
         // What was typed since then changes the issue that the lost write has left.
-        setBase(baseOf(saved));
-        write = writeOf(baseOf(saved), draft);
+        from = baseOf(saved);
+        setBase(from);
+        write = writeOf(from, draft);
       }
     }
-    onSaved(await send(write));
+    onSaved(await send(write).catch((failure: unknown) => finish(failure, from)));
   }
 
   return {
@@ -98,6 +127,8 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     isChanged: !isSameData(draft, base.draft),
     isSaving,
     problem,
+    unsaved,
+    forgetUnsaved: () => setUnsaved({}),
     isOutdated: isOutdated && base.id !== undefined,
     change: (fields: Partial<IssueDraft>) => setDraft((held) => ({ ...held, ...fields })),
     /** False when there is no title to send. */
@@ -116,12 +147,13 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
       const { id } = base;
       if (isSaving || !id) return;
       void attempt(async () => {
-        const issuePath = `${path}/${encodeURIComponent(id)}`;
-        const latest = baseOf((await apiClient.get<Issue>(issuePath, { fresh: true })).data);
+        const latest = baseOf(await readIssue(id));
+        const { title, body } = changedFields(draft, base.draft);
         request.current = null;
         lost.current = null;
         setBase(latest);
         setDraft(latest.draft);
+        setUnsaved({ ...(title && { title }), ...(body && { body }) });
         setOutdated(false);
       });
     },
