@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const project = 'harbour-logistics';
@@ -194,3 +195,39 @@ for (const [role, email, controls] of [
     await expect(dialog.getByRole('heading', { level: 2 })).toContainText('The night shift');
   });
 }
+
+test('a form outlives an ended session, and a colleague who deletes its task', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto(taskAddress(nightShift));
+  const dialog = dialogOf(page);
+  await dialog.getByRole('button', { name: 'Edit' }).click();
+  await dialog.getByLabel('Description').fill('Two at the gate.');
+  await service.expireTokens();
+  await service.answer({ method: 'POST', path: '/api/v1/auth/refresh', status: 401 });
+  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await page.getByLabel('Email').fill(sampleEmail);
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await service.forgetRules();
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page
+    .getByRole('link', { name: /Harbour logistics/i })
+    .first()
+    .click();
+  await page.getByRole('link', { name: 'Schedule' }).click();
+  await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
+
+  const colleague = await service.openAs(browser, 'minh@velmio.example');
+  await colleague.goto(address);
+  await colleague.getByRole('button', { name: 'WBS' }).click();
+  await colleague.getByRole('button', { name: /^Delete: Night shift/ }).click();
+  await dialogOf(colleague).getByRole('button', { name: 'Delete' }).click();
+  await expect(dialogOf(colleague)).toHaveCount(0);
+  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('no longer available');
+  await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
+});

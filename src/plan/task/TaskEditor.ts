@@ -1,7 +1,8 @@
 import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { isSameData } from '../../foundation/stores/isSameData';
-import { type Readable, Store } from '../../foundation/stores/Store';
+import { DraftStore } from '../../foundation/stores/DraftStore';
+import type { Readable } from '../../foundation/stores/Store';
 import { changesLeft } from '../rules/changesLeft';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
@@ -33,13 +34,17 @@ type LostSave = {
   knownIds: ReadonlySet<string>;
 };
 
+/** By project: a form outlives its page, which an ended session may close. */
+const drafts = new DraftStore<TaskDraft>(({ isChanged }) => isChanged);
+
 /**
- * The form that makes or changes a task. It lives as long as the plan, so what was filled in is still
- * there after the dialog of a move. What goes wrong becomes the error of the plan.
+ * The form that makes or changes a task. What was filled in is still there after the dialog of a move,
+ * or another page. What goes wrong becomes the error of the plan.
  */
 export class TaskEditor {
+  /** Null while the editor is closed. */
+  readonly draft: Readable<TaskDraft | null>;
   readonly #plan: ProjectPlan;
-  readonly #draft = new Store<TaskDraft | null>(null);
   /** Kept until the write is answered: saving once more after a lost answer makes no second task. */
   #request: RequestId | null = null;
   #lost: LostSave | null = null;
@@ -48,11 +53,19 @@ export class TaskEditor {
 
   constructor(plan: ProjectPlan) {
     this.#plan = plan;
+    const { projectId } = plan;
+    this.draft = {
+      getSnapshot: () => drafts.get(projectId) ?? null,
+      subscribe: (listener) => drafts.subscribe(projectId, listener),
+    };
+    const held = this.draft.getSnapshot();
+    if (held) this.#write(held.isChanged ? { ...held, isSaving: false } : null);
   }
 
-  /** Null while the editor is closed. */
-  get draft(): Readable<TaskDraft | null> {
-    return this.#draft;
+  #write(draft: TaskDraft | null) {
+    const { projectId } = this.#plan;
+    if (draft) drafts.set(projectId, draft);
+    else drafts.remove(projectId);
   }
 
   readonly open = (task: ScheduleTask | null = null): void => {
@@ -62,13 +75,13 @@ export class TaskEditor {
     this.#lost = null;
     const form = taskForm(schedule, task);
     const unsaved = (task && this.#unsaved.get(task.id)) ?? null;
-    this.#draft.set({ task, form, isChanged: false, isSaving: false, lacksTitle: false, unsaved });
+    this.#write({ task, form, isChanged: false, isSaving: false, lacksTitle: false, unsaved });
   };
 
   readonly edit = (fields: Partial<TaskForm>): void => {
-    const draft = this.#draft.getSnapshot();
+    const draft = this.draft.getSnapshot();
     if (!draft) return;
-    this.#draft.set({
+    this.#write({
       ...draft,
       form: { ...draft.form, ...fields },
       isChanged: true,
@@ -77,7 +90,7 @@ export class TaskEditor {
   };
 
   readonly #finish = () => {
-    const { task } = this.#draft.getSnapshot() ?? {};
+    const { task } = this.draft.getSnapshot() ?? {};
     if (task) this.#unsaved.delete(task.id);
     this.close();
   };
@@ -85,12 +98,12 @@ export class TaskEditor {
   readonly close = (): void => {
     // It spoke of a form that is gone.
     this.#plan.error.set('');
-    this.#draft.set(null);
+    this.#write(null);
   };
 
   /** Closes the form; what clashes with a colleague's change is shown when it opens again. */
   readonly cancel = (): void => {
-    const { task, form } = this.#draft.getSnapshot() ?? {};
+    const { task, form } = this.draft.getSnapshot() ?? {};
     const fields = task && form && taskFields(form, task, this.#plan);
     const latest = this.#plan.schedule?.tasks.find(({ id }) => id === task?.id);
     if (fields && latest && !changesLeft(task, fields, latest)) {
@@ -100,15 +113,15 @@ export class TaskEditor {
   };
 
   readonly forgetUnsaved = (): void => {
-    const draft = this.#draft.getSnapshot();
+    const draft = this.draft.getSnapshot();
     if (!draft?.task) return;
     this.#unsaved.delete(draft.task.id);
-    this.#draft.set({ ...draft, unsaved: null });
+    this.#write({ ...draft, unsaved: null });
   };
 
   /** Sends the form; a change of column goes on in the dialog of moves. */
   readonly save = async (): Promise<void> => {
-    const draft = this.#draft.getSnapshot();
+    const draft = this.draft.getSnapshot();
     const { schedule } = this.#plan;
     if (!draft || !schedule || draft.isSaving || !this.#mayEdit(draft.task)) return;
     const { task, form } = draft;
@@ -117,7 +130,7 @@ export class TaskEditor {
 
     const fields = taskFields(form, task, this.#plan);
     if (!fields) {
-      this.#draft.set({ ...draft, lacksTitle: !form.title.trim() });
+      this.#write({ ...draft, lacksTitle: !form.title.trim() });
       this.#plan.error.set(scheduleCopy(language).invalidDate);
       return;
     }
@@ -127,19 +140,19 @@ export class TaskEditor {
     }
 
     this.#plan.error.set('');
-    this.#draft.set({ ...draft, isSaving: true });
+    this.#write({ ...draft, isSaving: true });
     try {
       if (lost) {
         // What has been changed since is a change of the task that the lost save has made.
         const stored = await this.#settle(task, lost);
-        this.#draft.set({ ...draft, task: stored });
+        this.#write({ ...draft, task: stored });
         return await this.save();
       }
       await this.#send(task, fields);
       this.#request = null;
       this.#finish();
     } catch (error) {
-      this.#draft.set({ ...draft, isSaving: false });
+      this.#write({ ...draft, isSaving: false });
       this.#plan.error.set(scheduleErrorMessage(error, language));
       // The form stays. Whoever gives up sees whether a new task was stored after all.
       if (!task) void this.#plan.loadSchedule(schedule.id, { quiet: true });

@@ -30,7 +30,10 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
   const editing = useIssueEditing(issue, onSaved);
   const { draft, isSaving, problem } = editing;
   const [isCataloguing, setCataloguing] = useState(false);
-  const guard = useDiscardGuard(editing.isChanged, onClose);
+  const guard = useDiscardGuard(editing.isChanged, () => {
+    onClose();
+    editing.discard();
+  });
   const titleField = useRef<HTMLInputElement>(null);
   const isBusy = isSaving || isCataloguing;
 

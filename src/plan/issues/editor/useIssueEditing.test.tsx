@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../../foundation/api/apiClient';
 import { ApiFailure } from '../../../foundation/api/failures';
@@ -98,4 +98,14 @@ it.each<[string, Partial<Issue>, Error, object[], boolean]>([
   await act(async () => result.current.reloadLatestIssue());
   expect(result.current.draft.body).toBe('Theirs.');
   expect(result.current.unsaved).toEqual({ body: 'Mine.' });
+});
+
+it('still has what was written when its page was left', async () => {
+  const { result } = openEditor(undefined);
+  act(() => result.current.change({ title: 'Gate horn' }));
+  cleanup();
+  const { result: again } = openEditor(undefined);
+  expect(again.current).toMatchObject({ draft: { title: 'Gate horn' }, isChanged: true });
+  act(() => again.current.discard());
+  expect(again.current).toMatchObject({ draft: { title: '' }, isChanged: false });
 });

@@ -4,7 +4,9 @@ import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus } from '../../../foundation/api/failures';
 import type { Issue } from '../../../foundation/records/issue';
+import { DraftStore } from '../../../foundation/stores/DraftStore';
 import { isSameData } from '../../../foundation/stores/isSameData';
+import { useStored } from '../../../foundation/stores/useStored';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import { usePlan } from '../../state/PlanContext';
@@ -21,6 +23,11 @@ const baseOf = (issue?: Issue): Base => ({
   draft: draftOfIssue(issue),
 });
 
+type Written = { base: Base; draft: IssueDraft };
+
+/** By the address of the issue: they outlive the page, which an ended session may close. */
+const drafts = new DraftStore<Written>(({ base, draft }) => !isSameData(draft, base.draft));
+
 type Write = { id: string | undefined; payload: object };
 
 const trimmed = (draft: IssueDraft): IssueDraft => ({ ...draft, title: draft.title.trim() });
@@ -34,8 +41,18 @@ function writeOf({ id, revision, draft: base }: Base, draft: IssueDraft): Write 
 /** The form of an issue, from its first letter to the server's answer. Without `issue` it makes one. */
 export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue) => void) {
   const path = `${projectPath(usePlan().projectId)}/issues`;
-  const [base, setBase] = useState(() => baseOf(issue));
-  const [draft, setDraft] = useState(base.draft);
+  const key = `${path}/${issue?.id ?? ''}`;
+  const [begun] = useState((): Written => {
+    const start = baseOf(issue);
+    return { base: start, draft: start.draft };
+  });
+  const { base, draft } = useStored(drafts, key) ?? begun;
+  const write = (fields: Partial<Written>) => {
+    const next = { ...(drafts.get(key) ?? begun), ...fields };
+    // What was taken back must not hide what others make of the issue.
+    if (isSameData(next, begun)) drafts.remove(key);
+    else drafts.set(key, next);
+  };
   const [isSaving, setSaving] = useState(false);
   const [problem, setProblem] = useState<IssueTextKey | null>(null);
   /** Somebody else was faster. */
@@ -58,26 +75,26 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     setSaving(false);
   }
 
-  async function send(write: Write): Promise<Issue> {
-    request.current = stableRequestId(request.current, write.payload);
-    const body = { ...write.payload, request_id: request.current.id };
+  async function send(sent: Write): Promise<Issue> {
+    request.current = stableRequestId(request.current, sent.payload);
+    const body = { ...sent.payload, request_id: request.current.id };
     try {
-      const { data } = write.id
-        ? await apiClient.patch<Issue>(`${path}/${encodeURIComponent(write.id)}`, body, turnLimits)
+      const { data } = sent.id
+        ? await apiClient.patch<Issue>(`${path}/${encodeURIComponent(sent.id)}`, body, turnLimits)
         : await apiClient.post<Issue>(path, body, turnLimits);
       lost.current = null;
       return data;
     } catch (failure) {
-      if (mayHaveArrived(failure)) lost.current = write;
+      if (mayHaveArrived(failure)) lost.current = sent;
       else if (httpStatus(failure) !== undefined) lost.current = null;
       throw failure;
     }
   }
 
   /** Repeats the lost write, which the server does once. Null when it was refused: it never arrived. */
-  async function settle(write: Write): Promise<Issue | null> {
+  async function settle(sent: Write): Promise<Issue | null> {
     try {
-      return await send(write);
+      return await send(sent);
     } catch (failure) {
       if (lost.current) throw failure;
       return null;
@@ -102,24 +119,24 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     if (!latest || !rebased) throw failure;
     if (isSameData(rebased, next.draft)) return latest;
     if (!isConflict || next.revision === from.revision) throw failure;
-    setBase(next);
-    setDraft(rebased);
+    write({ base: next, draft: rebased });
     return send(writeOf(next, rebased));
   }
 
   async function save() {
     let from = base;
-    let write = writeOf(from, draft);
-    if (lost.current && !isSameData(lost.current, write)) {
+    let wanted = writeOf(from, draft);
+    if (lost.current && !isSameData(lost.current, wanted)) {
       const saved = await settle(lost.current);
       if (saved) {
         // What was typed since then changes the issue that the lost write has left.
         from = baseOf(saved);
-        setBase(from);
-        write = writeOf(from, draft);
+        write({ base: from });
+        wanted = writeOf(from, draft);
       }
     }
-    onSaved(await send(write).catch((failure: unknown) => finish(failure, from)));
+    onSaved(await send(wanted).catch((failure: unknown) => finish(failure, from)));
+    drafts.remove(key);
   }
 
   return {
@@ -130,7 +147,9 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
     unsaved,
     forgetUnsaved: () => setUnsaved({}),
     isOutdated: isOutdated && base.id !== undefined,
-    change: (fields: Partial<IssueDraft>) => setDraft((held) => ({ ...held, ...fields })),
+    change: (fields: Partial<IssueDraft>) =>
+      write({ draft: { ...(drafts.get(key) ?? begun).draft, ...fields } }),
+    discard: () => drafts.remove(key),
     /** False when there is no title to send. */
     saveIssue: (): boolean => {
       if (isSaving) return true;
@@ -151,8 +170,7 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
         const { title, body } = changedFields(draft, base.draft);
         request.current = null;
         lost.current = null;
-        setBase(latest);
-        setDraft(latest.draft);
+        write({ base: latest, draft: latest.draft });
         setUnsaved({ ...(title && { title }), ...(body && { body }) });
         setOutdated(false);
       });

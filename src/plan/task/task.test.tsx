@@ -147,6 +147,19 @@ it('makes one task though the answer was lost and the form changed meanwhile', a
   expect(editor.draft.getSnapshot()).toBeNull();
 });
 
+it('has a form still that was being written when its page was left', async () => {
+  const plan = await openPlan();
+  const written = new TaskEditor(plan);
+  written.open(task);
+  expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
+  written.open(task);
+  written.edit({ description: 'In yellow.' });
+  const editor = new TaskEditor(plan);
+  expect(editor.draft.getSnapshot()).toMatchObject({ task, form: { description: 'In yellow.' } });
+  editor.close();
+  expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
+});
+
 it('keeps what clashes with a colleague’s change until it was seen', async () => {
   const plan = await openPlan();
   const editor = new TaskEditor(plan);
