@@ -77,11 +77,12 @@ test('of two people who edit, the second is told, and changes only what he means
   const dialog = page.getByRole('dialog', { name: `Edit · #${number}` });
   await expect(dialog.getByLabel('Title')).toBeFocused();
   await service.changePlan(project, 'issue', title, { title: 'May insurers read the board?' });
-  await dialog.getByLabel('Issue type').selectOption('Support');
+  await dialog.getByLabel('Title').fill('May insurers?');
   await dialog.getByLabel('Title').press('Enter');
   await expect(dialog.getByRole('alert')).toContainText('This data has changed');
   await button(page, 'Load latest and replace draft').click();
   await expect(dialog.getByLabel('Title')).toHaveValue('May insurers read the board?');
+  await expect(dialog.getByText('Title: May insurers?')).toBeVisible();
   await dialog.getByLabel('Issue type').selectOption('Bug');
   const saved = page.waitForRequest((request) => request.method() === 'PATCH');
   await button(page, 'Save changes').click();

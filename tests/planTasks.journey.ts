@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const project = 'harbour-logistics';
@@ -51,6 +52,15 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   await page.getByRole('button', { name: 'Edit task: Paint the bays' }).click();
   await expect(dialog.getByLabel('Description')).toHaveValue('In white.');
+  await expect(dialog.getByText('Description: In yellow.')).toBeVisible();
+
+  // What he changes elsewhere is no reason to refuse a text.
+  await service.changePlan(project, 'task', 'Paint the bays', { progress: 30 });
+  await dialog.getByLabel('Description').fill('In white and yellow.');
+  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await expect(dialog).toHaveCount(0);
+  await page.getByRole('button', { name: 'Edit task: Paint the bays' }).click();
+  await expect(dialog.getByText('Description: In yellow.')).toHaveCount(0);
 
   // A press beside the dialog must not cost what was written.
   await dialog.getByLabel('Description').fill('In blue.');
@@ -86,9 +96,8 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await dialog.getByRole('textbox', { name: 'Checklist' }).fill('Call the fitter');
   await service.answer(loseAnswer('PATCH', `${tasksPath}/${project}-plan-2-task-${nightShift}`));
   await dialog.getByRole('button', { name: 'Add' }).click();
-  await expect(dialog.getByRole('alert')).toContainText('Could not save');
-  await dialog.getByRole('button', { name: 'Add' }).click();
   await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue('');
+  await expect(dialog.getByRole('alert')).toHaveCount(0);
   await expect(dialog.getByRole('checkbox', { name: 'Call the fitter' })).toHaveCount(1);
 
   await comment.fill('The fitter comes at four.');
@@ -186,3 +195,39 @@ for (const [role, email, controls] of [
     await expect(dialog.getByRole('heading', { level: 2 })).toContainText('The night shift');
   });
 }
+
+test('a form outlives an ended session, and a colleague who deletes its task', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto(taskAddress(nightShift));
+  const dialog = dialogOf(page);
+  await dialog.getByRole('button', { name: 'Edit' }).click();
+  await dialog.getByLabel('Description').fill('Two at the gate.');
+  await service.expireTokens();
+  await service.answer({ method: 'POST', path: '/api/v1/auth/refresh', status: 401 });
+  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await page.getByLabel('Email').fill(sampleEmail);
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await service.forgetRules();
+  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await page
+    .getByRole('link', { name: /Harbour logistics/i })
+    .first()
+    .click();
+  await page.getByRole('link', { name: 'Schedule' }).click();
+  await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
+
+  const colleague = await service.openAs(browser, 'minh@velmio.example');
+  await colleague.goto(address);
+  await colleague.getByRole('button', { name: 'WBS' }).click();
+  await colleague.getByRole('button', { name: /^Delete: Night shift/ }).click();
+  await dialogOf(colleague).getByRole('button', { name: 'Delete' }).click();
+  await expect(dialogOf(colleague)).toHaveCount(0);
+  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('no longer available');
+  await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
+});

@@ -50,7 +50,11 @@ export type StoredIssue = Omit<
   | 'task_status_id'
   | 'task_revision'
   | 'workflow_columns'
+  | 'assignee_user_ids'
+  | 'label_ids'
 > & {
+  assignee_user_ids: string[];
+  label_ids: string[];
   /** The oldest first, as they are sent. */
   comments: IssueComment[];
   /** The latest first, as it is sent. */

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { ActivityKey } from '../../../src/foundation/records/activity.ts';
-import type { Issue, IssueActivity } from '../../../src/foundation/records/issue.ts';
+import type { IssueActivity } from '../../../src/foundation/records/issue.ts';
 import type { TaskActivity } from '../../../src/foundation/records/plan.ts';
 import { serverTime } from '../../serverTime.ts';
 import { type Desk, isMember } from '../planEnv.ts';
@@ -8,7 +8,7 @@ import type { StoredIssue, StoredTask } from '../planRecords.ts';
 import { tellInvolved } from '../tellInvolved.ts';
 
 export type IssueFields = Pick<
-  Issue,
+  StoredIssue,
   'title' | 'issue_type' | 'assignee_user_ids' | 'label_ids'
 > & {
   body: string;

@@ -48,16 +48,16 @@ function isWanted(issue: Issue, wanted: IssueQuery, readerId: string) {
   const { assignee_user_id: assignee, label_id: label, scope, q = '' } = wanted;
   const isInScope = {
     all: true,
-    assigned: issue.assignee_user_ids.includes(readerId),
+    assigned: issue.assignee_user_ids?.includes(readerId),
     created: issue.created_by === readerId,
     mentioned: issue.mentioned_by_me,
   }[scope];
-  return (
+  return Boolean(
     isInScope &&
     sameFields.every((field) => !wanted[field] || issue[field] === wanted[field]) &&
-    (!assignee || issue.assignee_user_ids.includes(assignee)) &&
-    (!label || issue.label_ids.includes(label)) &&
-    isFound(issue, q.trim().toLowerCase())
+    (!assignee || issue.assignee_user_ids?.includes(assignee)) &&
+    (!label || issue.label_ids?.includes(label)) &&
+    isFound(issue, q.trim().toLowerCase()),
   );
 }
 

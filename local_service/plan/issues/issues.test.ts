@@ -29,7 +29,7 @@ it('finds by words, number and people, and counts both states whatever is shown'
   expect(open.total + resolved.total).toBe(60);
   expect((await list('state=all&q=%2312')).items.map(({ number }) => number)).toContain(12);
   const mine = await list('state=open&scope=assigned');
-  expect(mine.items.every((issue) => issue.assignee_user_ids.includes('tom'))).toBe(true);
+  expect(mine.items.every((issue) => issue.assignee_user_ids?.includes('tom'))).toBe(true);
   expect((await list('state=open&scope=mentioned')).total).toBeGreaterThan(0);
 });
 

@@ -15,9 +15,9 @@ export type Issue = {
   body?: string | null;
   state: IssueState;
   issue_type: IssueType;
-  assignee_user_ids: string[];
+  assignee_user_ids: string[] | null;
   milestone_id?: string | null;
-  label_ids: string[];
+  label_ids: string[] | null;
   /** The task it belongs to and that task's plan: both or neither. */
   task_id?: string | null;
   schedule_id?: string | null;
@@ -26,7 +26,7 @@ export type Issue = {
   updated_at: string;
   revision: number;
   comment_count: number;
-  participant_user_ids: string[];
+  participant_user_ids: string[] | null;
   mentioned_by_me: boolean;
   can_edit: boolean;
   can_close: boolean;
@@ -53,8 +53,8 @@ export type IssueListPage = {
 
 export type IssueComment = {
   id: string;
-  body: string;
-  mentioned_user_ids: string[];
+  body: string | null;
+  mentioned_user_ids: string[] | null;
   created_by: string;
   created_at: string;
   deleted: boolean;

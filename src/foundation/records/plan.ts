@@ -72,8 +72,8 @@ export type Schedule = {
   baseline_at?: string | null;
   workflow_columns: WorkflowColumn[];
   tasks: ScheduleTask[];
-  gaps: string[];
-  risks: string[];
+  gaps: string[] | null;
+  risks: string[] | null;
   task_count: number;
   updated_at: string;
 };
@@ -83,8 +83,8 @@ export type FieldChange = Record<string, { before?: unknown; after?: unknown }>;
 
 export type TaskComment = {
   id: string;
-  body: string;
-  mentioned_user_ids?: string[];
+  body: string | null;
+  mentioned_user_ids?: string[] | null;
   created_by: string;
   created_at: string;
   deleted: boolean;

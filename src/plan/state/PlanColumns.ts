@@ -1,9 +1,11 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import { httpStatus } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Schedule, WorkflowColumn } from '../../foundation/records/plan';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { sameWorkflowColumns } from '../rules/columnRules';
 import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import type { PlanVersions } from './PlanVersions';
@@ -104,8 +106,12 @@ export class PlanColumns implements Readable<ColumnsState> {
     try {
       return await send(revision);
     } catch (failure) {
-      if (httpStatus(failure) !== 409) throw failure;
+      const isLost = mayHaveArrived(failure);
+      if (!isLost && httpStatus(failure) !== 409) throw failure;
       await versions.refresh().catch(() => undefined);
+      const stored = this.#schedule;
+      if (stored?.id === id && sameWorkflowColumns(stored.workflow_columns, columns)) return stored;
+      if (isLost) throw failure;
       const { scheduleId, revision: latest } = this.#draft.getSnapshot();
       if (scheduleId !== id || latest === revision) throw failure;
       return send(latest);

@@ -119,7 +119,7 @@ export class PlanVersions extends Store<PlanVersionsState> {
     const others = this.getSnapshot().schedules.filter(({ id }) => id !== schedule.id);
     this.set({
       schedules: [schedule, ...others.map((other) => ({ ...other, is_active: false }))],
-      schedule,
+      schedule: keepUnchanged(null, schedule),
       selectedScheduleId: schedule.id,
       loading: false,
       hasLoaded: true,

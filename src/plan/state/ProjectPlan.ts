@@ -1,4 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { httpStatus } from '../../foundation/api/failures';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
@@ -8,11 +10,12 @@ import type { Project } from '../../foundation/records/project';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { Store } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
+import { changesLeft } from '../rules/changesLeft';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
 import { taskPermissions } from '../rules/taskRules';
 import { scheduleCopy } from '../texts/planCopy.texts';
-import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
+import { scheduleErrorMessage, TaskGone } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { IssueViewLinkStore } from './IssueViewLink';
 import { PlanColumns } from './PlanColumns';
@@ -180,6 +183,44 @@ export class ProjectPlan {
     return data;
   };
 
+  /**
+   * Changes a task, though colleagues have changed other things of it since `task` was read, and though
+   * the answer gets lost. Fails as `patchScheduleTask` does, or because the task is gone.
+   */
+  readonly changeTask = async (
+    task: ScheduleTask,
+    updates: TaskUpdates,
+    requestId: string,
+  ): Promise<Schedule> => {
+    try {
+      return await this.patchScheduleTask(task, updates, requestId);
+    } catch (failure) {
+      const schedule = await this.#readAnew(task.schedule_id);
+      if (!schedule) throw failure;
+      const latest = schedule.tasks.find(({ id }) => id === task.id);
+      if (!latest) throw new TaskGone({ cause: failure });
+      if (mayHaveArrived(failure)) {
+        const { issue, ...fields } = updates;
+        if (!isSameData(changesLeft(task, fields, latest), {})) throw failure;
+        // Asked once more, the server tells which issue it has made.
+        return issue ? await this.patchScheduleTask(task, updates, requestId) : schedule;
+      }
+      const left = changesLeft(task, updates, latest);
+      if (httpStatus(failure) !== 409 || !left || latest.revision === task.revision) throw failure;
+      const isDone = isSameData(left, {});
+      return isDone ? schedule : await this.patchScheduleTask(latest, left, newId());
+    }
+  };
+
+  /** The version as it is now; null when it can't be read, or isn't shown any more. */
+  async #readAnew(scheduleId: string): Promise<Schedule | null> {
+    const isRead = await this.versions.refresh().then(
+      () => true,
+      () => false,
+    );
+    return isRead && this.schedule?.id === scheduleId ? this.schedule : null;
+  }
+
   /** Adds a task to the shown version; fails as `patchScheduleTask` does. */
   readonly createTask = async (fields: TaskUpdates, requestId: string): Promise<Schedule> => {
     const path = `${this.versions.path}/${encodeURIComponent(this.schedule?.id ?? '')}/tasks`;
@@ -205,7 +246,7 @@ export class ProjectPlan {
     await this.#change(task, async () => {
       const write = { taskId, revision: task.revision, updates };
       this.#updateId = stableRequestId(this.#updateId, write);
-      await this.patchScheduleTask(task, updates, this.#updateId.id);
+      await this.changeTask(task, updates, this.#updateId.id);
       this.#updateId = null;
     });
   };
@@ -227,9 +268,8 @@ export class ProjectPlan {
     if (!intent) return;
     if (this.columns.getSnapshot().dirty) throw new Error(taskPlanText(this.language).dirty);
     try {
-      await this.patchScheduleTask(intent.task, updates, requestId);
+      await this.changeTask(intent.task, updates, requestId);
     } catch (failure) {
-      this.#refreshAfterFailure();
       throw new Error(scheduleErrorMessage(failure, this.language), { cause: failure });
     }
     intent.onMoved?.();
@@ -264,11 +304,22 @@ export class ProjectPlan {
     const schedule = this.schedule?.id === asked.id ? this.schedule : asked;
     const path = `${this.versions.path}/${encodeURIComponent(schedule.id)}/baseline`;
     const body = { expected_revision: schedule.revision ?? 0 };
-    this.putSchedule((await apiClient.post<Schedule>(path, body, turnLimits)).data);
+    try {
+      this.putSchedule((await apiClient.post<Schedule>(path, body, turnLimits)).data);
+    } catch (failure) {
+      const latest = await this.#readAnew(schedule.id);
+      if (!mayHaveArrived(failure) || !latest?.baseline_at) throw failure;
+    }
   };
 
-  readonly #sendDeletion = async (task: ScheduleTask) =>
-    this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task), turnLimits)).data);
+  readonly #sendDeletion = async (task: ScheduleTask) => {
+    try {
+      this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task), turnLimits)).data);
+    } catch (failure) {
+      const latest = await this.#readAnew(task.schedule_id);
+      if (!latest || latest.tasks.some(({ id }) => id === task.id)) throw failure;
+    }
+  };
 
   /** One change of a task at a time. */
   async #change(task: ScheduleTask, write: () => Promise<void>) {
@@ -283,16 +334,7 @@ export class ProjectPlan {
       await write();
     } catch (failure) {
       this.error.set(scheduleErrorMessage(failure, this.language));
-      this.#refreshAfterFailure();
     }
-  }
-
-  /**
-   * Somebody else may have been faster, or the write was done and only its answer lost: the next try
-   * starts from what there is now.
-   */
-  #refreshAfterFailure() {
-    void this.versions.refresh().catch(() => undefined);
   }
 
   // Issues and links

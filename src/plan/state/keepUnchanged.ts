@@ -5,7 +5,13 @@ import { isSameData } from '../../foundation/stores/isSameData';
  * Every write answers the whole plan. What it left as it was stays the same object, so that only the
  * changed task is drawn anew, and not five hundred.
  */
-export function keepUnchanged(held: Schedule | null, answer: Schedule): Schedule {
+export function keepUnchanged(held: Schedule | null, read: Schedule): Schedule {
+  // A server may send nothing for an empty list.
+  const answer = {
+    ...read,
+    workflow_columns: read.workflow_columns ?? [],
+    tasks: read.tasks ?? [],
+  };
   if (held?.id !== answer.id) return answer;
   const heldTasks = new Map(held.tasks.map((task) => [task.id, task]));
   const { workflow_columns: columns } = held;

@@ -196,6 +196,54 @@ it('sends a change that got no answer again under its former id, and reads on af
   expect(plan.error.getSnapshot()).toMatch('Data changed.');
 });
 
+it.each<[string, Partial<ScheduleTask>[], number | undefined, object[], string]>([
+  ['though a colleague changed others', [{ progress: 40 }], 409, [{ title: 'A' }], ''],
+  ['not over a colleague’s', [{ title: 'Theirs' }], 409, [], 'Data changed.'],
+  ['that a colleague has set alike', [{ title: 'A' }], 409, [], ''],
+  ['whose answer was lost', [{ title: 'A' }], undefined, [], ''],
+  ['that never arrived', [{}], undefined, [], 'Could not save.'],
+  ['of a task that is gone', [], 404, [], 'This item is no longer available'],
+])('saves a field %s', async (_what, tasks, status, repeated, error) => {
+  const plan = await openPlan();
+  store({ revision: 2, tasks: tasks.map((fields) => task('a', { revision: 2, ...fields })) });
+  const atOnce = answer;
+  answer = (request) =>
+    request.body.expected_revision === 1
+      ? Promise.reject(status ? refusal(status) : new ApiFailure('lost'))
+      : atOnce(request);
+  // As a form sends it, with what nobody has touched.
+  await plan.updateScheduleTask('a', { title: 'A', progress: null });
+  expect(writes().slice(1)).toMatchObject(
+    repeated.map((fields) => ({ body: { ...fields, expected_revision: 2 } })),
+  );
+  expect(writes()[1]?.body ?? {}).not.toHaveProperty('progress');
+  expect(plan.error.getSnapshot()).toMatch(error || /^$/);
+});
+
+it('asks once more for the issue of a move whose answer was lost', async () => {
+  const plan = await openPlan();
+  await plan.updateScheduleTask('a', { status_id: 'review' });
+  store({ revision: 2, tasks: [task('a', { revision: 2, status_id: 'review' })] });
+  const atOnce = answer;
+  answer = (request) => {
+    if (request.method !== 'patch') return atOnce(request);
+    if (writes().length === 1) return Promise.reject(new ApiFailure('lost'));
+    return { ...(atOnce(request) as Schedule), created_issue: { id: 'i' } };
+  };
+  await plan.confirmMove({ status_id: 'review', issue: { title: 'Why?' } }, 'once');
+  expect(writes()[1]).toEqual(writes()[0]);
+  expect(plan.issueLink.getSnapshot().issueChanges).toEqual([{ id: 'i' }]);
+});
+
+it('takes a task for deleted when only the answer was lost', async () => {
+  const plan = await openPlan();
+  plan.deleteScheduleTask('a');
+  store({ revision: 2, tasks: [task('b')] });
+  vi.mocked(apiClient.delete).mockRejectedValueOnce(new ApiFailure('lost'));
+  await plan.confirmQuestion();
+  expect([plan.error.getSnapshot(), plan.schedule?.tasks.length]).toEqual(['', 1]);
+});
+
 it.each<
   [string, { columns?: WorkflowColumn[]; arranged?: boolean; userId?: string }, string, boolean]
 >([

@@ -18,7 +18,9 @@ export function PlanOverlays() {
   const { draft: columns } = useStore(plan.columns);
   const openTaskId = useStore(plan.openTaskId);
   const intent = useStore(plan.transitionIntent);
-  const isEditing = useStore(editor.draft) !== null;
+  const draft = useStore(editor.draft);
+  // A form that was left open may belong to another version.
+  const isEditing = draft !== null && (!draft.task || draft.task.schedule_id === schedule?.id);
   const isGenerating = useStore(generation.draft) !== null;
   const areProposalsOpen = useStore(plan.proposalsOpen);
   const openTask = schedule?.tasks.find(({ id }) => id === openTaskId);

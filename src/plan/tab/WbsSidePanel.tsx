@@ -12,7 +12,9 @@ const shownTasks = 4;
 export function WbsSidePanel({ schedule, filtered }: { schedule: Schedule; filtered: number }) {
   const { members, memberName, language } = usePlan();
   const texts = scheduleCopy(language);
-  const { tasks, gaps, risks } = schedule;
+  const { tasks } = schedule;
+  const gaps = schedule.gaps ?? [];
+  const risks = schedule.risks ?? [];
   const rows = workloadOf(tasks, members);
   const unassigned = tasks.filter((task) => taskAssignees(task).length === 0).length;
   return (

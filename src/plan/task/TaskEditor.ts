@@ -1,7 +1,9 @@
 import { newId } from '../../foundation/ids';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { isSameData } from '../../foundation/stores/isSameData';
-import { type Readable, Store } from '../../foundation/stores/Store';
+import { DraftStore } from '../../foundation/stores/DraftStore';
+import type { Readable } from '../../foundation/stores/Store';
+import { changesLeft } from '../rules/changesLeft';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
@@ -21,6 +23,8 @@ export type TaskDraft = {
   isSaving: boolean;
   /** A save was tried without a title. */
   lacksTitle: boolean;
+  /** What was typed last time and gave way to a colleague's change. */
+  unsaved: TaskFields | null;
 };
 
 /** A save of the open form that nobody answered. */
@@ -30,24 +34,38 @@ type LostSave = {
   knownIds: ReadonlySet<string>;
 };
 
+/** By project: a form outlives its page, which an ended session may close. */
+const drafts = new DraftStore<TaskDraft>(({ isChanged }) => isChanged);
+
 /**
- * The form that makes or changes a task. It lives as long as the plan, so what was filled in is still
- * there after the dialog of a move. What goes wrong becomes the error of the plan.
+ * The form that makes or changes a task. What was filled in is still there after the dialog of a move,
+ * or another page. What goes wrong becomes the error of the plan.
  */
 export class TaskEditor {
+  /** Null while the editor is closed. */
+  readonly draft: Readable<TaskDraft | null>;
   readonly #plan: ProjectPlan;
-  readonly #draft = new Store<TaskDraft | null>(null);
   /** Kept until the write is answered: saving once more after a lost answer makes no second task. */
   #request: RequestId | null = null;
   #lost: LostSave | null = null;
+  /** By task. */
+  readonly #unsaved = new Map<string, TaskFields>();
 
   constructor(plan: ProjectPlan) {
     this.#plan = plan;
+    const { projectId } = plan;
+    this.draft = {
+      getSnapshot: () => drafts.get(projectId) ?? null,
+      subscribe: (listener) => drafts.subscribe(projectId, listener),
+    };
+    const held = this.draft.getSnapshot();
+    if (held) this.#write(held.isChanged ? { ...held, isSaving: false } : null);
   }
 
-  /** Null while the editor is closed. */
-  get draft(): Readable<TaskDraft | null> {
-    return this.#draft;
+  #write(draft: TaskDraft | null) {
+    const { projectId } = this.#plan;
+    if (draft) drafts.set(projectId, draft);
+    else drafts.remove(projectId);
   }
 
   readonly open = (task: ScheduleTask | null = null): void => {
@@ -56,13 +74,14 @@ export class TaskEditor {
     this.#plan.error.set('');
     this.#lost = null;
     const form = taskForm(schedule, task);
-    this.#draft.set({ task, form, isChanged: false, isSaving: false, lacksTitle: false });
+    const unsaved = (task && this.#unsaved.get(task.id)) ?? null;
+    this.#write({ task, form, isChanged: false, isSaving: false, lacksTitle: false, unsaved });
   };
 
   readonly edit = (fields: Partial<TaskForm>): void => {
-    const draft = this.#draft.getSnapshot();
+    const draft = this.draft.getSnapshot();
     if (!draft) return;
-    this.#draft.set({
+    this.#write({
       ...draft,
       form: { ...draft.form, ...fields },
       isChanged: true,
@@ -70,15 +89,39 @@ export class TaskEditor {
     });
   };
 
+  readonly #finish = () => {
+    const { task } = this.draft.getSnapshot() ?? {};
+    if (task) this.#unsaved.delete(task.id);
+    this.close();
+  };
+
   readonly close = (): void => {
     // It spoke of a form that is gone.
     this.#plan.error.set('');
-    this.#draft.set(null);
+    this.#write(null);
+  };
+
+  /** Closes the form; what clashes with a colleague's change is shown when it opens again. */
+  readonly cancel = (): void => {
+    const { task, form } = this.draft.getSnapshot() ?? {};
+    const fields = task && form && taskFields(form, task, this.#plan);
+    const latest = this.#plan.schedule?.tasks.find(({ id }) => id === task?.id);
+    if (fields && latest && !changesLeft(task, fields, latest)) {
+      this.#unsaved.set(task.id, changesLeft(task, fields, task) ?? fields);
+    }
+    this.close();
+  };
+
+  readonly forgetUnsaved = (): void => {
+    const draft = this.draft.getSnapshot();
+    if (!draft?.task) return;
+    this.#unsaved.delete(draft.task.id);
+    this.#write({ ...draft, unsaved: null });
   };
 
   /** Sends the form; a change of column goes on in the dialog of moves. */
   readonly save = async (): Promise<void> => {
-    const draft = this.#draft.getSnapshot();
+    const draft = this.draft.getSnapshot();
     const { schedule } = this.#plan;
     if (!draft || !schedule || draft.isSaving || !this.#mayEdit(draft.task)) return;
     const { task, form } = draft;
@@ -87,7 +130,7 @@ export class TaskEditor {
 
     const fields = taskFields(form, task, this.#plan);
     if (!fields) {
-      this.#draft.set({ ...draft, lacksTitle: !form.title.trim() });
+      this.#write({ ...draft, lacksTitle: !form.title.trim() });
       this.#plan.error.set(scheduleCopy(language).invalidDate);
       return;
     }
@@ -97,23 +140,22 @@ export class TaskEditor {
     }
 
     this.#plan.error.set('');
-    this.#draft.set({ ...draft, isSaving: true });
+    this.#write({ ...draft, isSaving: true });
     try {
       if (lost) {
         // What has been changed since is a change of the task that the lost save has made.
         const stored = await this.#settle(task, lost);
-        this.#draft.set({ ...draft, task: stored });
+        this.#write({ ...draft, task: stored });
         return await this.save();
       }
       await this.#send(task, fields);
       this.#request = null;
-      this.#draft.set(null);
+      this.#finish();
     } catch (error) {
-      this.#draft.set({ ...draft, isSaving: false });
+      this.#write({ ...draft, isSaving: false });
       this.#plan.error.set(scheduleErrorMessage(error, language));
-      // The form stays. Whoever opens the task again finds what a colleague made of it, and whoever
-      // gives up sees whether the task was stored after all.
-      void this.#plan.loadSchedule(schedule.id, { quiet: true });
+      // The form stays. Whoever gives up sees whether a new task was stored after all.
+      if (!task) void this.#plan.loadSchedule(schedule.id, { quiet: true });
     }
   };
 
@@ -123,7 +165,7 @@ export class TaskEditor {
     const knownIds = new Set(this.#plan.schedule?.tasks.map(({ id }) => id));
     try {
       return await (task
-        ? this.#plan.patchScheduleTask(task, fields, this.#request.id)
+        ? this.#plan.changeTask(task, fields, this.#request.id)
         : this.#plan.createTask(fields, this.#request.id));
     } catch (error) {
       // Tried again, it still dates from the first time.
@@ -155,7 +197,7 @@ export class TaskEditor {
       this.#plan.error.set(t.dirty);
     } else {
       this.#plan.error.set('');
-      this.#plan.transitionIntent.set({ task, updates, requestId: newId(), onMoved: this.close });
+      this.#plan.transitionIntent.set({ task, updates, requestId: newId(), onMoved: this.#finish });
     }
   }
 

@@ -16,21 +16,23 @@ import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { PlanError } from '../tab/PlanError';
 import { scheduleCopy } from '../texts/planCopy.texts';
+import { formatTaskChangeValue, taskChangeFieldLabel } from '../texts/taskChanges';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { UnsavedChanges } from '../widgets/UnsavedChanges';
 import { RelatedTasks } from './RelatedTasks';
 import type { TaskForm } from './taskForm';
 import { TaskPeopleFields } from './TaskPeopleFields';
 
 /** Makes a task or changes one; what is filled in belongs to the `TaskEditor`. */
 export function TaskEditorDialog() {
-  const { plan, editor, language, locale } = usePlan();
+  const { plan, editor, members, language, locale } = usePlan();
   const draft = useStore(editor.draft);
   const { schedule } = useStore(plan.versions);
   const titleField = useRef<HTMLInputElement>(null);
   const guard = useDiscardGuard(draft?.isChanged ?? false, editor.close);
   if (!draft || !schedule) return null;
 
-  const { task, form, isSaving, lacksTitle } = draft;
+  const { task, form, isSaving, lacksTitle, unsaved } = draft;
   const copy = scheduleCopy(language);
   const t = taskPlanText(language);
   const columns = schedule.workflow_columns;
@@ -66,7 +68,7 @@ export function TaskEditorDialog() {
         footer={
           <>
             <PlanError />
-            <Button disabled={isSaving} onClick={editor.close}>
+            <Button disabled={isSaving} onClick={editor.cancel}>
               {copy.cancel}
             </Button>
             <Button variant="primary" busy={isSaving} onClick={save}>
@@ -75,6 +77,15 @@ export function TaskEditorDialog() {
           </>
         }
       >
+        {unsaved && (
+          <UnsavedChanges
+            changes={Object.entries(unsaved).map(([name, value]) => [
+              taskChangeFieldLabel(name, language),
+              formatTaskChangeValue(name, value, { language, schedule, members }),
+            ])}
+            onDismiss={editor.forgetUnsaved}
+          />
+        )}
         <div className="TaskEditor-row" data-columns="code">
           <TextField {...field('wbs_code')} label="WBS" />
           <TextField

@@ -1,6 +1,16 @@
 import { failureDetail, httpStatus } from '../../foundation/api/failures';
 import { isRecord } from '../../foundation/isRecord';
+import { issueText } from '../issues/texts/issueText';
 import { type TaskPlanKey, taskPlanText } from './taskPlan.texts';
+
+/** A colleague has deleted the task that was to be changed. */
+export class TaskGone extends Error {
+  override readonly name = 'TaskGone';
+
+  constructor(options?: ErrorOptions) {
+    super('The task is gone.', options);
+  }
+}
 
 /** The server's codes and what we say to them. */
 const keyByCode = new Map<unknown, TaskPlanKey>([
@@ -49,6 +59,7 @@ const keyByCode = new Map<unknown, TaskPlanKey>([
 
 /** Why a change to the plan failed. The server's own sentence is in no language of the user's. */
 export function scheduleErrorMessage(error: unknown, language: string): string {
+  if (error instanceof TaskGone) return issueText(language).missing;
   const detail = failureDetail(error);
   const key = isRecord(detail) ? keyByCode.get(detail.code) : undefined;
   return taskPlanText(language)[key ?? (httpStatus(error) === 409 ? 'conflict' : 'error')];

@@ -115,7 +115,7 @@ export class Conversation {
   readonly edit = (comment: IssueComment): void => {
     const { body, mentioned_user_ids: mentions } = comment;
     this.state.patch({ problem: null });
-    this.write({ ...emptyDraft, edited: comment, body, mentions });
+    this.write({ ...emptyDraft, edited: comment, body: body ?? '', mentions: mentions ?? [] });
   };
 
   /** All of them, or none when one can't be attached. */
@@ -233,9 +233,26 @@ export class Conversation {
   }
 
   async #post() {
+    const wasUncertain = this.#draft.request !== null;
     const request = this.#draft.request ?? (await this.#prepare());
     // Null when it was discarded while its files were on their way.
-    if (request) await this.#takePosted(request, await this.#send(request));
+    if (!request) return;
+    try {
+      await this.#takePosted(request, await this.#send(request));
+    } catch (failure) {
+      const next = wasUncertain ? null : await this.#afterOthers(request, failure);
+      if (!next) throw failure;
+      await this.#takePosted(next, await this.#send(next));
+    }
+  }
+
+  /** The comment once more, when it was refused only because others have changed the issue. */
+  async #afterOthers(request: IssueCommentRequest, failure: unknown) {
+    const movesTask = request.status_id !== undefined || request.assignee_user_ids !== undefined;
+    if (httpStatus(failure) !== 409 || movesTask) return null;
+    await this.#options.onChanged();
+    const isNewer = this.#options.issue.getSnapshot()?.revision !== request.expected_revision;
+    return isNewer ? this.#prepare() : null;
   }
 
   async #send(request: IssueCommentRequest): Promise<IssueCommentResult> {

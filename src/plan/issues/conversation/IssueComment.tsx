@@ -29,7 +29,8 @@ export const IssueComment = memo(function IssueComment({
   const texts = issueText(language);
   const { items } = useStore(conversation.files);
   const attachments = useAttachments(conversation.files, comment.id);
-  const { created_by: authorId, created_at: createdAt, mentioned_user_ids: mentions } = comment;
+  const { created_by: authorId, created_at: createdAt } = comment;
+  const mentions = comment.mentioned_user_ids ?? [];
   const isOwn = authorId === userId;
 
   if (comment.deleted) {
@@ -67,7 +68,7 @@ export const IssueComment = memo(function IssueComment({
         </>
       }
     >
-      <MarkdownContent content={comment.body} />
+      <MarkdownContent content={comment.body ?? ''} />
       {mentions.length > 0 && (
         <p className="PostCard-mentions">
           {texts.mentions}

@@ -26,15 +26,15 @@ export type IssueCommentRequest = {
 /** The comment to post, and with it the hand-off of the task; null when there is nothing to post. */
 export function buildIssueCommentPayload(
   issue: Issue,
-  { body, mentions, statusId, assignees, attachmentIds }: CommentComposerInput,
+  { body, mentions, statusId, assignees: picked, attachmentIds }: CommentComposerInput,
 ): IssueCommentRequest | null {
   const { can_handoff: canHandOff, task_status_id: currentStatusId } = issue;
   const movesTask =
     canHandOff && !!currentStatusId && statusId !== '' && statusId !== currentStatusId;
-  const chosen = [...new Set(assignees)];
+  const chosen = [...new Set(picked)];
+  const assignees = issue.assignee_user_ids ?? [];
   const isSamePeople =
-    chosen.length === issue.assignee_user_ids.length &&
-    chosen.every((id) => issue.assignee_user_ids.includes(id));
+    chosen.length === assignees.length && chosen.every((id) => assignees.includes(id));
   const changesPeople = canHandOff && chosen.length > 0 && !isSamePeople;
 
   const saysSomething = body.trim() !== '' || attachmentIds.length > 0;

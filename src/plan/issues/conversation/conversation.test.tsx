@@ -188,6 +188,15 @@ it('moves the task only when the user said so, and its columns stand still', asy
   expect(sent).toEqual([expect.not.objectContaining({ status_id: expect.anything() })]);
 });
 
+it('posts a mere comment though others have written meanwhile', async () => {
+  onChanged.mockImplementationOnce(async () => issue.patch({ revision: 8 }));
+  failures = [refusal(409)];
+  conversation.write({ body: 'Well done.' });
+  await conversation.submitIssueComment();
+  expect(sent.map(({ expected_revision: revision }) => revision)).toEqual([7, 8]);
+  expect([problem(), conversation.draft.getSnapshot().body]).toEqual([null, '']);
+});
+
 it('gives up changing a comment that was deleted meanwhile', async () => {
   conversation.edit(comment(1));
   conversation.write({ body: 'Changed' });

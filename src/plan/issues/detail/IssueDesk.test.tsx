@@ -31,7 +31,11 @@ function openDesk(read: () => Issue) {
   const desk = new IssueDesk({
     issueId: 'i',
     plan: { projectId: 'p', versions, columns: new Store({ dirty: false }) } as never,
-    lists: { state: new Store({ page: { items: [issue] } }), seeIssue } as never,
+    lists: {
+      state: new Store({ page: { items: [issue] } }),
+      seeIssue,
+      applyIssueChange: vi.fn<() => void>(),
+    } as never,
   });
   desk.open();
   const settled = () => vi.waitFor(() => expect(desk.state.getSnapshot().isLoading).toBe(false));
@@ -56,4 +60,23 @@ it('shows no issue that is gone, though the list still has it', async () => {
   });
   await settled();
   expect([desk.issue.getSnapshot(), desk.state.getSnapshot().problem]).toEqual([null, 'missing']);
+});
+
+it.each([
+  ['though somebody has commented', { state: 'open' }, 409, 2],
+  ['though the answer was lost', { state: 'resolved' }, 503, 1],
+] as const)('closes an issue once, %s', async (_what, stored, status, writes) => {
+  const open = { ...issue, state: 'open', can_close: true } as Issue;
+  let latest = open;
+  const { desk, settled } = openDesk(() => latest);
+  await settled();
+  latest = { ...open, ...stored, revision: 5 };
+  const patch = vi
+    .spyOn(apiClient, 'patch')
+    .mockRejectedValueOnce(new ApiFailure('', { status, data: null }));
+  patch.mockResolvedValue({ data: { ...open, state: 'resolved', revision: 6 } } as never);
+  await desk.toggleIssueState();
+  expect(patch).toHaveBeenCalledTimes(writes);
+  expect(desk.issue.getSnapshot()?.state).toBe('resolved');
+  expect(desk.state.getSnapshot()).toMatchObject({ isClosing: false, problem: null });
 });

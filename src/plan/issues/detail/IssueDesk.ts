@@ -1,9 +1,15 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
+import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { httpStatus } from '../../../foundation/api/failures';
 import { offline } from '../../../foundation/api/offlineGate';
-import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
+import type {
+  Issue,
+  IssueAttachment,
+  IssueCommentResult,
+  IssueState,
+} from '../../../foundation/records/issue';
 import { derive, Store, watch } from '../../../foundation/stores/Store';
 import { EntryPages } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
@@ -112,19 +118,34 @@ export class IssueDesk {
     const issue = this.issue.getSnapshot();
     if (!issue?.can_close || this.state.getSnapshot().isClosing) return;
     this.state.patch({ isClosing: true, problem: null });
-    const payload = {
-      state: issue.state === 'open' ? 'resolved' : 'open',
-      expected_revision: issue.revision,
-    };
-    this.#request = stableRequestId(this.#request, payload);
+    const state = issue.state === 'open' ? 'resolved' : 'open';
     try {
-      const body = { ...payload, request_id: this.#request.id };
-      this.takeSaved((await apiClient.patch<Issue>(this.#path, body, turnLimits)).data);
+      const saved = await this.#sendState(issue, state).catch(async (failure: unknown) => {
+        // Somebody may have written a comment meanwhile, or only the answer was lost.
+        const isConflict = httpStatus(failure) === 409;
+        if (!isConflict && !mayHaveArrived(failure)) throw failure;
+        const latest = await this.#readLatest().catch(() => null);
+        if (latest?.state === state) return latest;
+        if (!latest || !isConflict || latest.revision === issue.revision) throw failure;
+        return this.#sendState(latest, state);
+      });
+      this.takeSaved(saved);
     } catch (failure) {
       this.state.patch({ problem: issueProblem(failure) });
     }
     this.state.patch({ isClosing: false });
   };
+
+  async #sendState({ revision }: Issue, state: IssueState): Promise<Issue> {
+    const payload = { state, expected_revision: revision };
+    this.#request = stableRequestId(this.#request, payload);
+    const body = { ...payload, request_id: this.#request.id };
+    return (await apiClient.patch<Issue>(this.#path, body, turnLimits)).data;
+  }
+
+  async #readLatest(): Promise<Issue> {
+    return (await apiClient.get<Issue>(this.#path, { ...turnLimits, fresh: true })).data;
+  }
 
   /** Takes over the answer to a write; the history has a new entry by now. */
   readonly takeSaved = (issue: Issue): void => {

@@ -28,7 +28,9 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
   const texts = issueText(language);
   const { labels, milestones } = useStore(useIssueLists().catalogs);
   const milestone = milestones.find(({ id }) => id === issue.milestone_id);
-  const { assignee_user_ids: assignees, participant_user_ids: participants } = issue;
+  const assignees = issue.assignee_user_ids ?? [];
+  const participants = issue.participant_user_ids ?? [];
+  const labelIds = issue.label_ids ?? [];
 
   return (
     <aside className="IssueSidebar">
@@ -58,10 +60,10 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
         )}
       </Section>
       <Section title={texts.labels}>
-        {issue.label_ids.length > 0 ? (
+        {labelIds.length > 0 ? (
           <span className="IssueSidebar-labels">
             {labels
-              .filter(({ id }) => issue.label_ids.includes(id))
+              .filter(({ id }) => labelIds.includes(id))
               .map((label) => (
                 <IssueLabelChip key={label.id} label={label} />
               ))}

@@ -3,6 +3,7 @@ import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
+import { UnsavedChanges } from '../../widgets/UnsavedChanges';
 import { WorkspaceModal } from '../../widgets/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
@@ -29,7 +30,10 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
   const editing = useIssueEditing(issue, onSaved);
   const { draft, isSaving, problem } = editing;
   const [isCataloguing, setCataloguing] = useState(false);
-  const guard = useDiscardGuard(editing.isChanged, onClose);
+  const guard = useDiscardGuard(editing.isChanged, () => {
+    onClose();
+    editing.discard();
+  });
   const titleField = useRef<HTMLInputElement>(null);
   const isBusy = isSaving || isCataloguing;
 
@@ -70,6 +74,13 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
           </>
         }
       >
+        <UnsavedChanges
+          changes={Object.entries(editing.unsaved).map(([field, value]) => [
+            texts[field === 'title' ? 'title' : 'body'],
+            String(value),
+          ])}
+          onDismiss={editing.forgetUnsaved}
+        />
         <IssueFields
           values={draft}
           onChange={editing.change}

@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, cleanup, renderHook } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../../foundation/api/apiClient';
 import { ApiFailure } from '../../../foundation/api/failures';
@@ -12,9 +12,24 @@ const path = '/api/v1/projects/p/issues';
 const answer = (data: unknown) => ({ data }) as never;
 const lost = new ApiFailure('Network Error');
 const refused = new ApiFailure('', { status: 422, data: null });
+const conflict = new ApiFailure('', { status: 409, data: null });
 const issue = { id: 'i', title: 'Gate', body: 'It is loud.', revision: 4 } as Issue;
 
 type Sent = { method: string; address: string; request_id?: string } & Record<string, unknown>;
+
+function openEditor(edited: Issue | undefined) {
+  const onSaved = vi.fn<(saved: Issue) => void>();
+  const { result } = renderHook(() => useIssueEditing(edited, onSaved), {
+    wrapper: ({ children }) => (
+      <PlanContext value={{ projectId: 'p' } as PlanDesk}>{children}</PlanContext>
+    ),
+  });
+  const save = async (fields: Partial<Issue>) => {
+    act(() => result.current.change(fields as never));
+    await act(async () => void result.current.saveIssue());
+  };
+  return { result, save, onSaved };
+}
 
 /** Saves the title "Gate horn", of which the answers fail, and then with another description. */
 async function saveTwice(edited: Issue | undefined, failures: Error[]) {
@@ -27,16 +42,8 @@ async function saveTwice(edited: Issue | undefined, failures: Error[]) {
   };
   vi.spyOn(apiClient, 'post').mockImplementation(send('post'));
   vi.spyOn(apiClient, 'patch').mockImplementation(send('patch'));
-  const onSaved = vi.fn<() => void>();
-  const { result } = renderHook(() => useIssueEditing(edited, onSaved), {
-    wrapper: ({ children }) => (
-      <PlanContext value={{ projectId: 'p' } as PlanDesk}>{children}</PlanContext>
-    ),
-  });
-  const save = async (fields: Partial<Issue>) => {
-    act(() => result.current.change(fields as never));
-    await act(async () => void result.current.saveIssue());
-  };
+  vi.spyOn(apiClient, 'get').mockRejectedValue(lost);
+  const { save, onSaved } = openEditor(edited);
   await save({ title: 'Gate horn', body: 'It is loud.' });
   await save({ body: 'At night, too.' });
   expect(onSaved).toHaveBeenCalledTimes(1);
@@ -64,4 +71,41 @@ it('begins anew with an issue that was refused', async () => {
   const { isRepeated, last } = await saveTwice(undefined, [refused]);
   expect(isRepeated).toBe(false);
   expect(last).toMatchObject({ method: 'post', title: 'Gate horn', body: 'At night, too.' });
+});
+
+it.each<[string, Partial<Issue>, Error, object[], boolean]>([
+  ['though a colleague changed the title', { title: 'Horn' }, conflict, [{ body: 'Mine.' }], true],
+  ['whose answer was lost', { body: 'Mine.' }, lost, [], true],
+  ['not over a colleague’s', { body: 'Theirs.' }, conflict, [], false],
+])('saves a description %s', async (_what, theirs, failure, repeated, isSaved) => {
+  const latest = { ...issue, ...theirs, revision: 5 };
+  vi.spyOn(apiClient, 'get').mockResolvedValue(answer(latest));
+  const patch = vi.spyOn(apiClient, 'patch').mockRejectedValueOnce(failure);
+  patch.mockResolvedValue(answer(latest));
+  const { result, save, onSaved } = openEditor(issue);
+  await save({ body: 'Mine.' });
+  expect(patch.mock.calls.slice(1).map(([, body]) => body)).toEqual(
+    repeated.map((fields) => ({
+      ...fields,
+      expected_revision: 5,
+      request_id: expect.any(String),
+    })),
+  );
+  expect(onSaved).toHaveBeenCalledTimes(isSaved ? 1 : 0);
+  if (isSaved) return;
+
+  expect(result.current).toMatchObject({ isOutdated: true, draft: { body: 'Mine.' } });
+  await act(async () => result.current.reloadLatestIssue());
+  expect(result.current.draft.body).toBe('Theirs.');
+  expect(result.current.unsaved).toEqual({ body: 'Mine.' });
+});
+
+it('still has what was written when its page was left', async () => {
+  const { result } = openEditor(undefined);
+  act(() => result.current.change({ title: 'Gate horn' }));
+  cleanup();
+  const { result: again } = openEditor(undefined);
+  expect(again.current).toMatchObject({ draft: { title: 'Gate horn' }, isChanged: true });
+  act(() => again.current.discard());
+  expect(again.current).toMatchObject({ draft: { title: '' }, isChanged: false });
 });

@@ -11,10 +11,12 @@ import { issueTypes } from './issueTypes';
 import type { IssueCatalogsState } from '../catalogs/IssueCatalogs';
 import { MarkdownField } from './MarkdownField';
 
-export type IssueFieldValues = Pick<
-  Issue,
-  'title' | 'issue_type' | 'assignee_user_ids' | 'label_ids'
-> & { body: string; milestone_id: string | null };
+export type IssueFieldValues = Pick<Issue, 'title' | 'issue_type'> & {
+  body: string;
+  assignee_user_ids: string[];
+  milestone_id: string | null;
+  label_ids: string[];
+};
 
 type IssueFieldsProps = {
   values: IssueFieldValues;

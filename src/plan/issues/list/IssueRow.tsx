@@ -35,7 +35,7 @@ export const IssueRow = memo(function IssueRow({ issue }: { issue: Issue }) {
           <span className="IssueRow-chips">
             <Pill>{texts[issue.issue_type]}</Pill>
             {labels
-              .filter(({ id }) => issue.label_ids.includes(id))
+              .filter(({ id }) => issue.label_ids?.includes(id))
               .map((label) => (
                 <IssueLabelChip key={label.id} label={label} />
               ))}
@@ -44,7 +44,7 @@ export const IssueRow = memo(function IssueRow({ issue }: { issue: Issue }) {
         <p className="IssueRow-facts">{facts.filter(Boolean).join(' · ')}</p>
       </div>
       <div className="IssueRow-end">
-        <MemberAvatars ids={issue.assignee_user_ids} members={members} language={language} />
+        <MemberAvatars ids={issue.assignee_user_ids ?? []} members={members} language={language} />
         <span
           className="IssueRow-comments"
           // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- A sign with its number.

@@ -4,7 +4,7 @@ import type { IssueFilters } from './issueFilters';
 const sameFields = ['milestone_id', 'issue_type', 'created_by', 'task_id', 'schedule_id'] as const;
 
 function isInScope(issue: Issue, scope: IssueFilters['scope'], userId: string): boolean {
-  if (scope === 'assigned') return issue.assignee_user_ids.includes(userId);
+  if (scope === 'assigned') return issue.assignee_user_ids?.includes(userId) ?? false;
   if (scope === 'created') return issue.created_by === userId;
   return scope !== 'mentioned' || issue.mentioned_by_me;
 }
@@ -32,8 +32,8 @@ export function issueMatchesFilters(
   return (
     (!checkState || !state || state === 'all' || issue.state === state) &&
     sameFields.every((field) => !filters[field] || issue[field] === filters[field]) &&
-    (!labelId || issue.label_ids.includes(labelId)) &&
-    (!assigneeId || issue.assignee_user_ids.includes(assigneeId)) &&
+    (!labelId || (issue.label_ids ?? []).includes(labelId)) &&
+    (!assigneeId || (issue.assignee_user_ids ?? []).includes(assigneeId)) &&
     isInScope(issue, filters.scope, userId) &&
     isFound(issue, filters.q)
   );

@@ -39,11 +39,13 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
               size="small"
               icon={Pencil}
               label={t.edit}
-              aria-description={comment.body}
+              aria-description={comment.body ?? undefined}
               disabled={busy}
               onClick={() => {
-                const { id, body, mentioned_user_ids: mentions = [] } = comment;
-                writeTexts(taskId, { edited: { id, body, mentioned_user_ids: mentions } });
+                const { id, body, mentioned_user_ids: mentions } = comment;
+                writeTexts(taskId, {
+                  edited: { id, body: body ?? '', mentioned_user_ids: mentions ?? [] },
+                });
               }}
             />
           )}
@@ -52,7 +54,7 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
               size="small"
               icon={Trash2}
               label={t.remove}
-              aria-description={comment.body}
+              aria-description={comment.body ?? undefined}
               disabled={busy}
               onClick={() => void run(() => desk.deleteComment(comment.id))}
             />
@@ -82,7 +84,7 @@ function Comment({ comment, children }: { comment: TaskComment; children: React.
       {comment.deleted ? (
         <i className="TaskDetail-note">{taskPlanText(language).deleted}</i>
       ) : (
-        <MarkdownContent content={comment.body} compact />
+        <MarkdownContent content={comment.body ?? ''} compact />
       )}
       {!comment.deleted && mentions.length > 0 && (
         <p className="TaskComment-mentions">{mentions.map((id) => `@${nameOf(id)}`).join(' ')}</p>

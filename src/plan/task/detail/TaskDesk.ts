@@ -41,13 +41,7 @@ export class TaskDesk {
   /** `task` is the plan's newest copy. */
   readonly change = async (task: ScheduleTask, updates: Partial<ScheduleTask>): Promise<void> => {
     this.#request = stableRequestId(this.#request, { revision: task.revision, updates });
-    try {
-      await this.#plan.patchScheduleTask(task, updates, this.#request.id);
-    } catch (error) {
-      // A colleague was faster, or only the answer was lost: the next try starts from what there is.
-      void this.#plan.loadSchedule(task.schedule_id, { quiet: true });
-      throw error;
-    }
+    await this.#plan.changeTask(task, updates, this.#request.id);
     this.#request = null;
     this.load();
   };

@@ -1,5 +1,5 @@
 import type { TaskChecklistItem } from '../../../foundation/records/plan';
-import { KeyedStore } from '../../../foundation/stores/KeyedStore';
+import { DraftStore } from '../../../foundation/stores/DraftStore';
 import { useStored } from '../../../foundation/stores/useStored';
 
 export type CommentText = { body: string; mentioned_user_ids: string[] };
@@ -30,7 +30,10 @@ const nothingWritten: WrittenTexts = {
  * By task: what was typed in its dialog and not saved yet. It is still there when the dialog comes
  * back, be it after the editor, after a move, or because it was closed by mistake.
  */
-const texts = new KeyedStore<WrittenTexts>();
+const texts = new DraftStore<WrittenTexts>(
+  ({ comment, edited, blockedReason, item }) =>
+    edited !== null || blockedReason !== null || `${comment.body}${item?.text ?? ''}`.trim() !== '',
+);
 
 export const readTexts = (taskId: string): WrittenTexts => texts.get(taskId) ?? nothingWritten;
 

@@ -147,6 +147,41 @@ it('makes one task though the answer was lost and the form changed meanwhile', a
   expect(editor.draft.getSnapshot()).toBeNull();
 });
 
+it('has a form still that was being written when its page was left', async () => {
+  const plan = await openPlan();
+  const written = new TaskEditor(plan);
+  written.open(task);
+  expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
+  written.open(task);
+  written.edit({ description: 'In yellow.' });
+  const editor = new TaskEditor(plan);
+  expect(editor.draft.getSnapshot()).toMatchObject({ task, form: { description: 'In yellow.' } });
+  editor.close();
+  expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
+});
+
+it('keeps what clashes with a colleague’s change until it was seen', async () => {
+  const plan = await openPlan();
+  const editor = new TaskEditor(plan);
+  const theirs = { ...task, description: 'In white.', revision: 5 };
+  vi.spyOn(apiClient, 'patch').mockImplementation(() => {
+    vi.mocked(apiClient.get).mockImplementation(() => answer({ ...schedule, tasks: [theirs] }));
+    return Promise.reject(new ApiFailure('', { status: 409, data: null }));
+  });
+  editor.open(task);
+  editor.edit({ description: 'In yellow.' });
+  await editor.save();
+  expect(editor.draft.getSnapshot()?.form.description).toBe('In yellow.');
+  editor.cancel();
+  editor.open(theirs);
+  expect(editor.draft.getSnapshot()).toMatchObject({ form: { description: 'In white.' } });
+  expect(editor.draft.getSnapshot()?.unsaved).toMatchObject({ description: 'In yellow.' });
+  editor.forgetUnsaved();
+  editor.cancel();
+  editor.open(theirs);
+  expect(editor.draft.getSnapshot()?.unsaved).toBeNull();
+});
+
 it.each([
   ['as it was', 'Done?', 0, 0],
   ['and changed since', 'Done by now?', 1, 0],
