@@ -67,6 +67,14 @@ test('a deck is ordered, though sources and server fail and the dialog is closed
     summary_ids: [],
   });
   await expect(dialog).toHaveCount(0);
+
+  // Made although its answer was lost: it is not ordered again.
+  await service.answer({ method: 'POST', path: generate, drop: true, afterwards: true, times: 1 });
+  await open.click();
+  await name.fill('Third deck');
+  await create.click({ delay: 50 });
+  await expect(dialog).toHaveCount(0);
+  await expect(page.getByRole('article').filter({ hasText: 'Third deck' })).toHaveCount(1);
   const card = page.getByRole('article').filter({ hasText: 'Second deck' });
   await expect(card.getByText('Generating')).toBeVisible();
   await service.letWorkPass(60);

@@ -226,6 +226,42 @@ test('slides come and go without taking along what was typed', async ({
   await expect(card.getByText('12 slides')).toBeVisible();
 });
 
+test('two people work in one deck, and each keeps what they wrote', async ({
+  page,
+  context,
+  service,
+}) => {
+  await signIn(service, context);
+  const other = await context.newPage();
+  const save = (editor: Page) =>
+    editor.getByRole('button', { name: 'Save', exact: true }).click({ delay: 50 });
+  for (const editor of [page, other]) {
+    await openDeck(editor, 'One board for two harbours');
+    await editor.getByRole('tab', { name: 'Content' }).click();
+  }
+  await page.getByLabel('Editing slide').selectOption('3');
+  await titleField(other).fill('Theirs');
+  await other.getByRole('button', { name: 'Add slide' }).click();
+  const adding = other.getByRole('dialog', { name: 'Add slide' });
+  await adding.getByRole('button', { name: 'Add slide' }).click({ delay: 50 });
+  await expect(adding).toHaveCount(0);
+
+  await titleField(page).fill('Mine');
+  await save(page);
+  await expect(state(page)).toHaveText('Saved');
+  const picker = page.getByLabel('Editing slide');
+  await expect(picker).toHaveValue('4');
+  await expect(picker.locator('option').first()).toHaveText('01 - Theirs');
+  await expect(onSlide(page).getByRole('heading', { name: 'Mine' })).toBeVisible();
+  await titleField(page).fill('Mine, too');
+  await expect(onSlide(page).getByRole('heading', { name: 'Mine, too' })).toBeVisible();
+
+  await titleField(other).fill('Their new one');
+  await save(other);
+  await expect(state(other)).toHaveText('Saved');
+  await expect(other.getByLabel('Editing slide').locator('option').nth(3)).toHaveText('04 - Mine');
+});
+
 test('a failed download leaves the deck open with all that is unsaved', async ({
   page,
   context,

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
+import { ApiFailure } from '../../foundation/api/failures';
 import type { Design } from '../../foundation/records/presentation';
 import type { DesignProposal } from './designRequests';
 import { canGenerateDesigns, currentBrief, DesignWizard } from './DesignWizard';
@@ -100,6 +101,17 @@ it('takes each picture once, and names what is none until the next good pick', a
   wizard.addReferenceImages([picture()]);
   const { error, referenceImages } = wizard.state.getSnapshot();
   expect([error, referenceImages.map(({ name }) => name)]).toEqual(['', ['A.PNG']]);
+});
+
+it('finds designs that are being made although the answer was lost', async () => {
+  const wizard = await review(threeBriefs);
+  const made = { id: 'new', title: 'One' } as Design;
+  post.mockImplementationOnce(async () => {
+    get.mockResolvedValue({ data: [made] } as never);
+    throw new ApiFailure('No line.');
+  });
+  expect(await wizard.generateDesigns()).toBe(true);
+  expect(onCreated).toHaveBeenCalledWith([made]);
 });
 
 it('sends only what has a prompt, and keeps everything when that fails', async () => {

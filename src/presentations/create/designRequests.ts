@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { postOnce } from '../../foundation/lists/postOnce';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import { designsPath } from '../designsPath';
 import { loadSourceDocuments, loadSourceRecordings } from './generationSources';
@@ -38,6 +39,9 @@ export const proposeDesigns = async (
     )
   ).data;
 
+/** Pictures may come along on a slow line. */
+const longestOrderMs = 5 * 60_000;
+
 type DesignOrder = {
   briefs: readonly DesignBrief[];
   referenceImages: readonly File[];
@@ -54,9 +58,12 @@ export async function orderDesigns(
   form.append('design_briefs', JSON.stringify(briefs));
   form.append('output_language', language);
   for (const image of referenceImages) form.append('files', image);
-  const { data } = await apiClient.post<{ designs: Design[] } | Design | Design[]>(
-    `${designsPath(projectId)}/generate`,
-    form,
-  );
+  const path = designsPath(projectId);
+  // The answer may hold all designs. When it is lost, the first one in the project's list stands for them.
+  const data = (await postOnce<Design>(`${path}/generate`, form, {
+    list: { path },
+    isSame: ({ title }) => title === briefs[0]?.title,
+    limits: { timeout: longestOrderMs },
+  })) as { designs: Design[] } | Design | Design[];
   return ('designs' in data ? data.designs : [data].flat()).map(readOrdered);
 }

@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
+import { postOnce } from '../../foundation/lists/postOnce';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
@@ -53,7 +54,12 @@ type PresentationOrder = {
   summary_ids: readonly string[];
 };
 
-export const orderPresentation = async (projectId: string, order: PresentationOrder) =>
-  readOrdered(
-    (await apiClient.post<PresentationItem>(`${decksPath(projectId)}/generate`, order)).data,
-  );
+/** When the answer is lost, the project's list tells whether the deck is being made. */
+export async function orderPresentation(projectId: string, order: PresentationOrder) {
+  const path = decksPath(projectId);
+  const ordered = await postOnce<PresentationItem>(`${path}/generate`, order, {
+    list: { path },
+    isSame: ({ title }) => title === order.title,
+  });
+  return readOrdered(ordered);
+}

@@ -1,6 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { ApiFailure } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
 import { readDeck } from './readDeck';
@@ -20,11 +21,11 @@ export const loadDeck = async (deckId: string, signal: AbortSignal): Promise<Pre
 /** Opens the deck to everybody who has its link, and knows the password if there is one. */
 export const shareDeck = (projectId: string, deckId: string, password: string) =>
   changeShare(projectId, deckId, (path) =>
-    apiClient.post<ShareState>(path, { password: password.trim() || null }),
+    apiClient.post<ShareState>(path, { password: password.trim() || null }, turnLimits),
   );
 
 export const stopSharingDeck = (projectId: string, deckId: string) =>
-  changeShare(projectId, deckId, (path) => apiClient.delete<ShareState>(path));
+  changeShare(projectId, deckId, (path) => apiClient.delete<ShareState>(path, turnLimits));
 
 /** The answer goes into the project's list, from which the dialog and the deck's card read it. */
 const changeShare = (

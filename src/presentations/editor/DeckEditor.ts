@@ -10,8 +10,15 @@ import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../e
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { DeckRequests } from './deckEditorRequests';
 import { keepTyped } from './keepTyped';
+import { matchSlides, mergeDeck } from './mergeDeck';
 import type { OpenDeck } from './OpenDeck';
-import { changedSlide, placeAfter, renumberDeck, type SlideChange } from './slideChange';
+import {
+  changedSlide,
+  findChange,
+  placeOrNext,
+  type Places,
+  type SlideChange,
+} from './slideChange';
 import { slidesWhileWriting, type WrittenSlide, writtenSlideOf } from './writtenSlide';
 
 const autosaveDelayMs = 30_000;
@@ -43,6 +50,12 @@ type DeckEditorOptions = {
 };
 
 const noDesign = (): DesignConfig => ({ slides: {} });
+
+const openDeck = (bundle: PresentationBundle): OpenDeck => ({
+  status: 'open',
+  bundle,
+  design: bundle.design_config ?? noDesign(),
+});
 
 const isUnchanged = (before: OpenDeck, now: OpenDeck): boolean =>
   (before.design === now.design && before.bundle.slides === now.bundle.slides) ||
@@ -77,6 +90,10 @@ export class DeckEditor {
   #pendingSlide: number | null = null;
   /** Its answer did not come, so nobody knows whether the server made it. */
   #unansweredChange: SlideChange | null = null;
+  /** What the server may hold: the deck as it was when both agreed, and one whose save has no answer yet. */
+  #bases: readonly OpenDeck[] = [];
+  /** The new numbers of the slides, for each time that others had added or removed some. */
+  readonly #renumberings: ReadonlyMap<number, number>[] = [];
 
   constructor({ requests, onClose }: DeckEditorOptions) {
     this.#requests = requests;
@@ -112,6 +129,15 @@ export class DeckEditor {
     if (this.#pendingSlide === null || this.#pendingSlide === slideIndex) {
       this.selectSlide(slideIndex);
     }
+  };
+
+  /** Tells the slide's number whenever it is asked, or nothing once the slide is gone. */
+  readonly followSlide = (slideIndex: number): (() => number | undefined) => {
+    const known = this.#renumberings.length;
+    return () =>
+      this.#renumberings
+        .slice(known)
+        .reduce<number | undefined>((index, moved) => moved.get(index ?? 0), slideIndex);
   };
 
   // Edits
@@ -198,14 +224,17 @@ export class DeckEditor {
     if (this.deck.getSnapshot().status !== 'open' || signal.aborted) return false;
     this.saving.set({ status: 'saving' });
     try {
-      await this.#settleChange();
+      await this.#catchUp(signal);
       const sent = this.deck.getSnapshot();
       if (sent.status !== 'open' || signal.aborted) return false;
+      this.#bases = [...this.#bases, sent];
       const saved = await this.#requests.save(sent.bundle.slides, sent.design, signal);
       const now = this.deck.getSnapshot();
       if (signal.aborted || now.status !== 'open') return false;
       const isNewest = isUnchanged(sent, now);
-      if (isNewest) this.deck.set({ ...now, bundle: keepTyped(now.bundle, saved) });
+      const held = isNewest ? { ...now, bundle: keepTyped(now.bundle, saved) } : sent;
+      this.#bases = [held];
+      if (isNewest) this.deck.set(held);
       this.saving.set({ status: isNewest ? 'saved' : 'dirty' });
       return isNewest;
     } catch (failure) {
@@ -275,15 +304,24 @@ export class DeckEditor {
     if (dialog?.kind !== kind || dialog.isBusy) return;
     this.cancelScheduledSave();
     this.dialog.set({ ...dialog, isBusy: true, failure: null });
+    /** The dialog with the number that its slide has by then. */
+    const asked = () => {
+      const current = this.dialog.getSnapshot();
+      return current?.kind === kind ? current : null;
+    };
     await this.#inTurn(async (signal) => {
       try {
         // Pressed again after a failure, it must not be made twice.
-        if (await this.#settleChange()) return;
+        if (this.#unansweredChange && (await this.#catchUp(signal))) return;
         if (!(await this.#save(signal))) throw new Error('The deck could not be saved before.');
-        const place = this.#placeOf(dialog.slide.index);
-        await this.#makeChange({ kind, place }, () => send(dialog.slide));
+        const slide = asked()?.slide;
+        // Somebody else has removed it.
+        if (!slide) return;
+        const place = this.#placeOf(slide.index);
+        await this.#makeChange({ kind, place }, () => send(slide));
       } catch (failure) {
-        this.dialog.set({ ...dialog, failure });
+        const current = asked();
+        if (current) this.dialog.set({ ...current, isBusy: false, failure });
       }
     });
   }
@@ -298,31 +336,67 @@ export class DeckEditor {
       if (!mayHaveArrived(failure)) throw failure;
       this.#unansweredChange = change;
       // Without a line the next save asks again.
-      if (!(await this.#settleChange().catch(() => false))) throw failure;
+      if (!(await this.#catchUp().catch(() => false))) throw failure;
     }
   }
 
   /**
-   * Looks whether a change without an answer was made, since the server refuses slides with their old
-   * numbers. If so, the deck gets the new ones, with all that was typed meanwhile.
+   * Takes over what others have made of the deck, with all that was changed here laid over it: the server
+   * knows no single slides, and refuses old numbers. Tells whether it has made a change without an answer.
    */
-  async #settleChange(): Promise<boolean> {
+  async #catchUp(signal?: AbortSignal): Promise<boolean> {
+    const stored = await this.#requests.loadAnew(signal);
     const change = this.#unansweredChange;
-    if (!change) return false;
-    const stored = await this.#requests.loadAnew();
     this.#unansweredChange = null;
-    const held = this.deck.getSnapshot();
-    const deck = held.status === 'open' && renumberDeck(held, change, stored);
-    if (!deck) return false;
-    const selected = placeAfter(change, this.#placeOf(this.selectedSlide.getSnapshot()));
-    const isSlideAsked = ['add', 'delete'].includes(this.dialog.getSnapshot()?.kind ?? '');
-    this.endWriting();
+    const here = this.deck.getSnapshot();
+    const [base] = this.#bases;
+    if (here.status !== 'open' || !base) return false;
+    const { slides } = stored;
+    const places = matchSlides(base.bundle.slides, slides, change);
+    const deck = mergeDeck(this.#bases, here, stored, places);
+    this.#bases = [openDeck(keepTyped(deck.bundle, stored))];
+    const asked = this.dialog.getSnapshot()?.kind;
+    this.#renumber(places, slides);
     this.deck.set(deck);
+
+    const made = change && findChange(change, places, slides.length);
+    if (made === null) return false;
     // Whoever has gone on with another slide stays there.
-    const shown = isSlideAsked ? undefined : deck.bundle.slides[selected];
-    this.#showSoon((shown ?? changedSlide(change, stored))?.index);
-    if (isSlideAsked) this.closeDialog();
+    if (asked === 'add' || asked === 'delete') {
+      this.#showSoon(slides[made]?.index);
+      this.closeDialog();
+    }
     return true;
+  }
+
+  /** What is shown, written or asked stays with its slide when that gets another number. */
+  #renumber(places: Places, now: readonly Slide[]): void {
+    const before = this.#slides();
+    const moved = new Map(
+      before.flatMap(({ index }, at) => {
+        const slide = now[places[at] ?? -1];
+        return slide ? [[index, slide.index] as const] : [];
+      }),
+    );
+    if (before.length === now.length && before.every(({ index }) => moved.get(index) === index))
+      return;
+    this.#renumberings.push(moved);
+    const standIn = (index: number) =>
+      now[placeOrNext(places, this.#placeOf(index), now.length)]?.index ?? index;
+
+    const written = this.written.getSnapshot();
+    const writtenIndex = written && moved.get(written.index);
+    this.written.set(writtenIndex ? { ...written, index: writtenIndex } : null);
+    const dialog = this.dialog.getSnapshot();
+    if (dialog && dialog.kind !== 'unsaved') {
+      const { kind, slide } = dialog;
+      const index = moved.get(slide.index) ?? (kind === 'add' ? standIn(slide.index) : null);
+      if (index === null) this.closeDialog();
+      else this.dialog.set({ ...dialog, slide: { ...slide, index } });
+    }
+    const selected = this.selectedSlide.getSnapshot();
+    const index = moved.get(selected) ?? standIn(selected);
+    if (index !== selected) this.#showSoon(index);
   }
 
   #showSoon(slideIndex = 1): void {
@@ -341,7 +415,9 @@ export class DeckEditor {
 
   /** Takes over a deck as the server has it. */
   #hold(bundle: PresentationBundle): void {
-    this.deck.set({ status: 'open', bundle, design: bundle.design_config ?? noDesign() });
+    const deck = openDeck(bundle);
+    this.#bases = [deck];
+    this.deck.set(deck);
     this.saving.set({ status: 'saved' });
   }
 }

@@ -22,6 +22,7 @@ export function EditorPanel({ editor, language, canManage }: EditorPanelProps) {
       canDeleteSlide={canManage}
       written={written}
       onSelectSlide={editor.selectSlide}
+      onFollowSlide={editor.followSlide}
       onUpdateSlide={editor.updateSlide}
       onUpdateContent={editor.updateContent}
       onApplyAll={editor.applyAll}

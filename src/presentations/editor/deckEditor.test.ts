@@ -35,7 +35,8 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
       signal?.addEventListener('abort', () => fail(new Error('aborted')));
     });
   const onClose = vi.fn<() => void>();
-  const load = vi.fn<() => Promise<PresentationBundle>>(async () => bundle);
+  let stored = bundle;
+  const load = vi.fn<() => Promise<PresentationBundle>>(async () => stored);
   const editor = new DeckEditor({
     onClose,
     requests: {
@@ -63,7 +64,9 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
     state: () => editor.saving.getSnapshot().status,
     /** The server answers with what it was sent. */
     confirm: async () => {
-      sent.at(-1)!.turn.answer(structuredClone(held().bundle));
+      const { bundle: now, design } = held();
+      stored = structuredClone({ ...now, design_config: design });
+      sent.at(-1)!.turn.answer(stored);
       await pass();
     },
   };
@@ -125,7 +128,7 @@ it('gives up a save that is never answered, and sends the next one', async () =>
     .mockResolvedValue({ data: deckOf(1), status: 200, statusText: '', headers: {} });
   const requests = deckEditorRequests({ projectId: 'p', deckId: 'd1', canManage: true });
   const editor = new DeckEditor({
-    requests: { ...requests, load: async () => deckOf(1) },
+    requests: { ...requests, load: async () => deckOf(1), loadAnew: async () => deckOf(1) },
     onClose() {},
   });
   await editor.load();
@@ -282,7 +285,12 @@ it('keeps what is typed after a slide was added without an answer, at its new pl
   editor.updateContent(3, { title: 'Typed' });
   load.mockResolvedValueOnce({
     ...deckOf(1, 2, 3, 4),
-    slides: [slide(1), { ...slide(2), title: 'New' }, slide(3), slide(4)],
+    slides: [
+      slide(1),
+      { ...slide(2), title: 'New' },
+      { ...slide(2), index: 3 },
+      { ...slide(3), index: 4 },
+    ],
     design_config: { slides: { 1: { transition: 'zoom' }, 4: { transition: 'none' } } },
   });
   await pass(30);
@@ -306,7 +314,7 @@ it.each([
   void editor.deletePresentationSlide();
   await pass();
   await confirm();
-  load.mockResolvedValue(deckOf(1, 2));
+  load.mockResolvedValue({ ...deckOf(1), slides: [slide(1), { ...slide(3), index: 2 }] });
   if (isCut) load.mockRejectedValueOnce(line);
   last().fail(line);
   await pass();

@@ -17,7 +17,7 @@ type NewSlide = { after_index: number; layout: SlideLayout; variant: SlideVarian
 export type DeckRequests = {
   load: () => Promise<PresentationBundle>;
   /** What the server holds by now. */
-  loadAnew: () => Promise<PresentationBundle>;
+  loadAnew: (signal?: AbortSignal) => Promise<PresentationBundle>;
   save: (
     slides: readonly Slide[],
     design: DesignConfig,
@@ -59,8 +59,10 @@ export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck)
       const [answer] = await Promise.all([apiClient.get(`${path}/bundle`), DeckViewer.preload()]);
       return readDeck(answer.data);
     },
-    loadAnew: async () =>
-      readDeck((await apiClient.get(`${path}/bundle`, { ...limits, fresh: true })).data),
+    loadAnew: async (signal) => {
+      const options = { ...limits, ...(signal && { signal }), fresh: true };
+      return readDeck((await apiClient.get(`${path}/bundle`, options)).data);
+    },
     save: async (slides, design_config, signal) => {
       const { data } = canManage
         ? await apiClient.patch(

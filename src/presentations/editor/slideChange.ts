@@ -1,40 +1,34 @@
-import type { PresentationBundle, SlideDesign } from '../../foundation/records/presentation';
-import type { OpenDeck } from './OpenDeck';
+import type { PresentationBundle } from '../../foundation/records/presentation';
 
 /** A slide that comes behind the one at `place`, or the one there that goes. Places count from 0. */
 export type SlideChange = { kind: 'add' | 'delete'; place: number };
 
-/** Where a slide stands after the change, whatever the numbers of the slides are then. */
-export const placeAfter = ({ kind, place }: SlideChange, former: number): number => {
-  if (former <= place) return former;
-  return kind === 'add' ? former + 1 : former - 1;
-};
+/** Where each slide of a deck stands in what has become of the deck; null when it is gone. */
+export type Places = readonly (number | null)[];
+
+/** What the change makes of a deck of `count` slides. */
+export const placesAfter = ({ kind, place }: SlideChange, count: number): Places =>
+  Array.from({ length: count }, (_, former) => {
+    if (kind === 'add') return former > place ? former + 1 : former;
+    if (former === place) return null;
+    return former > place ? former - 1 : former;
+  });
 
 /** The slide to show after the change: the new one, or the one that took the place of the old. */
 export const changedSlide = ({ kind, place }: SlideChange, { slides }: PresentationBundle) =>
   slides[kind === 'add' ? place + 1 : place] ?? slides.at(-1);
 
-/**
- * The deck as the server has it, with all that is on screen laid over: slides and designs get their new
- * numbers. Null when the server's deck does not know the change.
- */
-export function renumberDeck(
-  { bundle, design }: OpenDeck,
-  change: SlideChange,
-  stored: PresentationBundle,
-): OpenDeck | null {
-  const isAdded = change.kind === 'add';
-  if (stored.slides.length !== bundle.slides.length + (isAdded ? 1 : -1)) return null;
-  const slides = [...stored.slides];
-  const designs: Record<string, SlideDesign> = { ...stored.design_config?.slides };
-  bundle.slides.forEach((slide, former) => {
-    if (!isAdded && former === change.place) return;
-    const place = placeAfter(change, former);
-    const { index } = slides[place]!;
-    slides[place] = { ...slide, index };
-    const entry = design.slides?.[slide.index];
-    if (entry) designs[index] = entry;
-    else delete designs[index];
-  });
-  return { status: 'open', bundle: { ...stored, slides }, design: { ...design, slides: designs } };
+/** Where the slide stands by now, or else the one that took its place. */
+export const placeOrNext = (places: Places, former: number, count: number): number =>
+  places.slice(Math.max(former, 0)).find((place) => place !== null) ?? count - 1;
+
+/** The place to show when the change was made, or null when it was not. */
+export function findChange(
+  { kind, place }: SlideChange,
+  places: Places,
+  count: number,
+): number | null {
+  const now = places[place] ?? null;
+  if (kind === 'delete') return now === null ? placeOrNext(places, place, count) : null;
+  return now !== null && now + 1 < count && !places.includes(now + 1) ? now + 1 : null;
 }

@@ -8,9 +8,16 @@ import type { PanelDialogProps } from './panelProps';
 import { groupLabels, scopeLabels, textFieldLabels } from './slideFieldLabels';
 import { ElementStyleDialog, ItemStyleDialog } from './StyleDialogs';
 
+type PanelDialogsProps = PanelDialogProps & {
+  dialog: PanelDialog;
+  /** Tells the slide's number by the end of an upload, or nothing once the slide is gone. */
+  slideIndex: () => number | undefined;
+};
+
 /** The dialog that is open over the panel. What it gives goes to the slide and item it was opened for. */
-export function PanelDialogs(props: PanelDialogProps & { dialog: PanelDialog }) {
-  const { dialog, slide, copy, uploads, onUpdateSlide, onUpdateContent, onClose } = props;
+export function PanelDialogs(props: PanelDialogsProps) {
+  const { dialog, slideIndex, slide, copy, uploads, onUpdateSlide, onUpdateContent, onClose } =
+    props;
   const { running, errors } = uploads;
   const isImageBusy = running.background || running.item !== null;
 
@@ -22,7 +29,10 @@ export function PanelDialogs(props: PanelDialogProps & { dialog: PanelDialog }) 
         disabled={isImageBusy}
         onClose={onClose}
         onUpload={(source) => uploads.uploadBackground(slide.index, source)}
-        onApply={(backgroundImage) => onUpdateSlide(slide.index, { backgroundImage })}
+        onApply={(backgroundImage) => {
+          const index = slideIndex();
+          if (index) onUpdateSlide(index, { backgroundImage });
+        }}
       />
     );
   }
@@ -66,14 +76,13 @@ export function PanelDialogs(props: PanelDialogProps & { dialog: PanelDialog }) 
         onUpload={(source) =>
           uploads.uploadItemImage(slide.index, { group, itemId, place }, 'content', source)
         }
-        onApply={(url) =>
-          onUpdateContent(
-            slide.index,
-            patchItem(group, itemId, ({ image }) => ({
-              image: { url, style: image?.style ?? {} },
-            })),
-          )
-        }
+        onApply={(url) => {
+          const index = slideIndex();
+          const addImage = patchItem(group, itemId, ({ image }) => ({
+            image: { url, style: image?.style ?? {} },
+          }));
+          if (index) onUpdateContent(index, addImage);
+        }}
       />
     );
   }

@@ -24,6 +24,9 @@ import { PanelDialogs } from './PanelDialogs';
 import { StyleTab } from './StyleTab';
 import { useSlideUploads } from './useSlideUploads';
 
+/** It belongs to its slide, whatever number that has by then. */
+type OpenedDialog = { slideIndex: () => number | undefined; dialog: PanelDialog };
+
 type PanelTab = 'style' | 'content' | 'breakpoint' | 'animation';
 
 type PresentationPropertiesPanelProps = {
@@ -37,6 +40,8 @@ type PresentationPropertiesPanelProps = {
   /** The slide whose title or type is being written, as it was before. */
   written: WrittenSlide | null;
   onSelectSlide: (slideIndex: number) => void;
+  /** Gives what tells the slide's number whenever it is asked, or nothing once the slide is gone. */
+  onFollowSlide: (slideIndex: number) => () => number | undefined;
   onUpdateSlide: (slideIndex: number, patch: DesignPatch) => void;
   onUpdateContent: (slideIndex: number, patch: ContentPatch) => void;
   onApplyAll: (patch: DesignPatch) => void;
@@ -48,19 +53,16 @@ type PresentationPropertiesPanelProps = {
 
 /** Everything about one slide that can be changed. Keeps no copy of it: each change is handed on. */
 export function PresentationPropertiesPanel(props: PresentationPropertiesPanelProps) {
-  const { bundle, selectedSlideIndex, canEditContent, onUpdateSlide, onApplyAll } = props;
+  const { bundle, selectedSlideIndex, canEditContent, onFollowSlide, onUpdateSlide, onApplyAll } =
+    props;
   const copy = presentationPropertiesCopy(props.language);
   const panelId = useId();
   const [chosenTab, setTab] = useState<PanelTab>('style');
   const tab = chosenTab === 'content' && !canEditContent ? 'style' : chosenTab;
   const uploads = useSlideUploads(bundle.id, copy);
   const slide = bundle.slides.find(({ index }) => index === selectedSlideIndex) ?? bundle.slides[0];
-  const place = { slideIndex: slide?.index, slideCount: bundle.slides.length };
-  const [opened, setOpened] = useState<(typeof place & { dialog: PanelDialog }) | null>(null);
-  if (opened && opened.slideIndex !== place.slideIndex) {
-    // Nobody adds slides from within a dialog: with another count it is the same slide, renumbered.
-    setOpened(opened.slideCount === place.slideCount ? null : { ...opened, ...place });
-  }
+  const [opened, setOpened] = useState<OpenedDialog | null>(null);
+  if (opened && opened.slideIndex() !== slide?.index) setOpened(null);
 
   if (!slide) {
     return (
@@ -73,7 +75,7 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
   const update = (patch: DesignPatch) => onUpdateSlide(slide.index, patch);
   function open(dialog: PanelDialog) {
     uploads.clearError('style');
-    setOpened({ ...place, dialog });
+    setOpened({ slideIndex: onFollowSlide(slide!.index), dialog });
   }
   const shared = { design, copy, onUpdate: update, onApplyAll };
 
@@ -125,6 +127,7 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
           key={JSON.stringify(opened.dialog)}
           {...props}
           dialog={opened.dialog}
+          slideIndex={opened.slideIndex}
           slide={slide}
           design={design}
           copy={copy}

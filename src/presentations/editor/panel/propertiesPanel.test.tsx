@@ -25,8 +25,10 @@ type Shown = {
 /** The panel beside a deck, on the tab of that name. */
 async function open(tab: string, { slides = [slide], canManage = true, design }: Shown = {}) {
   const bundle = { id: 'd1', title: 'Deck', slides, design_config: design ?? null };
-  const requests = { load: async () => bundle } as Partial<DeckRequests> as DeckRequests;
-  const editor = new DeckEditor({ requests, onClose: () => {} });
+  const loadAnew = vi.fn<() => Promise<PresentationBundle>>();
+  const save = async () => loadAnew();
+  const requests = { load: async () => bundle, loadAnew, save } as Partial<DeckRequests>;
+  const editor = new DeckEditor({ requests: requests as DeckRequests, onClose: () => {} });
   await editor.load();
   const held = () => {
     const deck = editor.deck.getSnapshot();
@@ -38,7 +40,7 @@ async function open(tab: string, { slides = [slide], canManage = true, design }:
     wrapper: LanguageProvider,
   });
   fireEvent.click(screen.getByRole('tab', { name: tab }));
-  return { editor, held };
+  return { editor, held, loadAnew };
 }
 
 const type = (name: string, value: string) =>
@@ -173,22 +175,25 @@ it.each(['Edit HTML: Slide title', 'Edit style: Slide title', 'Upload item image
 );
 
 it('keeps a dialog open while its slide gets another number, and closes it with the slide', async () => {
-  const { editor } = await open('Content');
-  fireEvent.click(screen.getByRole('button', { name: 'Edit style: Slide title' }));
+  const { editor, loadAnew } = await open('Content');
+  const openDialog = () =>
+    fireEvent.click(screen.getByRole('button', { name: 'Edit style: Slide title' }));
+  openDialog();
   type('Font size', '31');
-  const show = (slides: Slide[], index: number) =>
-    act(() => {
-      const deck = editor.deck.getSnapshot();
-      if (deck.status === 'open') editor.deck.set({ ...deck, bundle: { ...deck.bundle, slides } });
-      editor.selectSlide(index);
-    });
-  const slides = [
-    { ...slide, index: 1 },
-    { ...slide, index: 2 },
-  ];
-  show(slides, 2);
+  const other: Slide = { index: 1, layout: 'cover', type: 'Start', title: 'Other' };
+  /** Somebody else has made this of the deck. */
+  const follow = (slides: Slide[]) => {
+    loadAnew.mockResolvedValue({ id: 'd1', title: 'Deck', slides });
+    return act(editor.savePresentationEdits);
+  };
+  await follow([other, { ...slide, index: 2 }]);
   expect(screen.getByLabelText('Font size')).toHaveProperty('value', '31');
-  show(slides, 1);
+  act(() => editor.selectSlide(1));
+  expect(screen.queryByRole('dialog')).toBeNull();
+
+  act(() => editor.selectSlide(2));
+  openDialog();
+  await follow([other]);
   expect(screen.queryByRole('dialog')).toBeNull();
 });
 

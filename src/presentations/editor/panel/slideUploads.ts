@@ -1,5 +1,5 @@
-import { apiClient } from '../../../foundation/api/apiClient';
 import { ApiFailure } from '../../../foundation/api/failures';
+import { postForm } from '../../../foundation/api/postForm';
 import { isRecord } from '../../../foundation/isRecord';
 import { appendImageSource, type ImageSource } from '../../editing/imageSource';
 
@@ -13,7 +13,7 @@ export async function uploadSlideImage(
   const form = new FormData();
   appendImageSource(form, source);
   const path = `/api/v1/presentations/${encodeURIComponent(deckId)}/slides/${slideIndex}/${place}`;
-  const { data } = await apiClient.post(path, form);
+  const { data } = await postForm(path, form);
   const address = isRecord(data) ? (data.image_url ?? data.background_image_url) : null;
   if (typeof address === 'string' && address) return address;
   throw new ApiFailure('The answer names no picture.');
