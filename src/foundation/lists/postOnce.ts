@@ -15,6 +15,9 @@ type PostOnceOptions<Row> = {
   limits?: RequestOptions;
 };
 
+const readForm = (form: FormData) =>
+  [...form].map(([name, value]) => [name, value instanceof File ? value.name : value]);
+
 /** Which rows were the same before a post whose answer was lost, by what was posted. */
 const lost = new Map<string, ReadonlySet<string>>();
 onUserChange(() => lost.clear());
@@ -37,7 +40,7 @@ export async function postOnce<Row extends { id: string }>(
   const findNew = async (known: ReadonlySet<string>) =>
     (await readRows()).find((row) => !known.has(row.id) && isSame(row));
 
-  const key = JSON.stringify([path, body]);
+  const key = JSON.stringify([path, body instanceof FormData ? readForm(body) : body]);
   const knownThen = lost.get(key);
   const arrivedThen = knownThen && (await findNew(knownThen));
   lost.delete(key);
