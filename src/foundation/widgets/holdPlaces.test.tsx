@@ -1,11 +1,13 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
-import { beforeAll, expect, it } from 'vitest';
+import { afterAll, beforeAll, expect, it } from 'vitest';
 import { holdPlaces } from './holdPlaces';
 import { Overlay } from './Overlay';
 
-beforeAll(holdPlaces);
+const stop = new AbortController();
+beforeAll(() => holdPlaces(stop.signal));
+afterAll(() => stop.abort());
 
 /** A list whose rows are deleted at once or after a question. */
 function Files({ asks = false }: { asks?: boolean }) {

@@ -59,7 +59,7 @@ export function goOnBeside({ steps, within, address }: Place): void {
  * When what has the focus goes away, as a row does that was deleted, the browser forgets where the user
  * was, and Tab begins at the top of the page. With this they go on beside it.
  */
-export function holdPlaces(): void {
+export function holdPlaces(signal?: AbortSignal): void {
   let place: Place | null = null;
   const removals = new MutationObserver(() => {
     const left = place;
@@ -71,16 +71,24 @@ export function holdPlaces(): void {
     place = null;
     removals.disconnect();
   }
-  document.addEventListener('focusin', ({ target }) => {
-    if (!(target instanceof Element)) return;
-    place = placeOf(target);
-    removals.observe(document.body, { childList: true, subtree: true });
-  });
-  document.addEventListener('focusout', () => {
-    const left = place;
-    // Some browsers say this of a removal, too: of that the observer hears first.
-    setTimeout(() => {
-      if (place === left) leave();
-    });
-  });
+  document.addEventListener(
+    'focusin',
+    ({ target }) => {
+      if (!(target instanceof Element)) return;
+      place = placeOf(target);
+      removals.observe(document.body, { childList: true, subtree: true });
+    },
+    { signal },
+  );
+  document.addEventListener(
+    'focusout',
+    () => {
+      const left = place;
+      // Some browsers say this of a removal, too: of that the observer hears first.
+      setTimeout(() => {
+        if (place === left) leave();
+      });
+    },
+    { signal },
+  );
 }

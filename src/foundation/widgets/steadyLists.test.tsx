@@ -1,10 +1,12 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
-import { beforeAll, expect, it, vi } from 'vitest';
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
 import { steadyLists } from './steadyLists';
 
-beforeAll(steadyLists);
+const stop = new AbortController();
+beforeAll(() => steadyLists(stop.signal));
+afterAll(() => stop.abort());
 
 it('lets the second half of a double press hit neither the next row nor the changed button', async () => {
   const user = userEvent.setup();

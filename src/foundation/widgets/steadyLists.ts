@@ -10,7 +10,7 @@ const isSpent = ({ button, word }: Press) => !button.isConnected || button.textC
  * Where a row goes as soon as it was decided on, the next one moves under the finger, and the second
  * half of a double press would decide on that, too. In a part marked with `data-steady` it does nothing.
  */
-export function steadyLists(): void {
+export function steadyLists(signal?: AbortSignal): void {
   let last: Press | null = null;
   document.addEventListener(
     'click',
@@ -27,6 +27,6 @@ export function steadyLists(): void {
       event.preventDefault();
       event.stopPropagation();
     },
-    true,
+    { capture: true, signal },
   );
 }
