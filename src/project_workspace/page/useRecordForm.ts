@@ -19,16 +19,17 @@ export function useRecordForm<Fields extends object>(stored: Fields): RecordForm
   return {
     values: { ...stored, ...edits },
     edits,
-    edit: (fields) => setEdits((held) => ({ ...held, ...fields })),
+    // What is back as it was stored is no edit any more, and undoes nobody else's.
+    edit: (fields) => setEdits((held) => without({ ...held, ...fields }, stored)),
     settle: (saved) => setEdits((held) => without(held, saved)),
   };
 }
 
 function without<Fields extends object>(
   held: Partial<Fields>,
-  saved: Partial<Fields>,
+  known: Partial<Fields>,
 ): Partial<Fields> {
   const left = { ...held };
-  for (const key in saved) if (left[key] === saved[key]) delete left[key];
+  for (const key in known) if (left[key] === known[key]) delete left[key];
   return left;
 }
