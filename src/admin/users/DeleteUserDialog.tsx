@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterUser } from '../../foundation/records/master';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { AccountSubject } from '../account/AccountSubject';
@@ -27,7 +28,7 @@ export function DeleteUserDialog({ target, during, onClose, onDeleted }: DeleteU
     setError('');
     try {
       await during(target.id, () =>
-        apiClient.delete(`${masterPath}/users/${encodeURIComponent(target.id)}`),
+        apiClient.delete(`${masterPath}/users/${encodeURIComponent(target.id)}`, turnLimits),
       );
     } catch (failure) {
       setError(detailText(failure, masterErrorKeys.usersDelete));
