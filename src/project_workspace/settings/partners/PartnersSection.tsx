@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import { changeServerList } from '../../../foundation/lists/serverLists';
 import { useServerList } from '../../../foundation/lists/useServerList';
 import type { ProjectPartner } from '../../../foundation/records/project';
@@ -40,7 +41,7 @@ export function PartnersSection() {
     try {
       await changeServerList<ProjectPartner, unknown>(
         path,
-        () => apiClient.delete(`${path}/${encodeURIComponent(partnerId)}`),
+        () => apiClient.delete(`${path}/${encodeURIComponent(partnerId)}`, turnLimits),
         (rows) => rows.filter(({ id }) => id !== partnerId),
       );
       refreshProject(project.id);
