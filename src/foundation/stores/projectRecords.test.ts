@@ -92,6 +92,12 @@ it('takes no older answer for news, and a refused change holds up no other', asy
   expect(held()?.name).toBe('Harbour 2');
 });
 
+it('hands out texts also where a record has none', async () => {
+  const { loadProject } = await openProject();
+  Object.assign(stored, { name: null, owner_id: null, members: null });
+  expect(await loadProject('p')).toMatchObject({ name: '', owner_id: '', members: [] });
+});
+
 it('forgets a deleted project with its subprojects, and no late answer brings it back', async () => {
   const { forgetProject, loadProject, held } = await openProject();
   const { setCachedProject, hasCachedProject } = await import('./cachedProjects');

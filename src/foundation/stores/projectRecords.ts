@@ -39,6 +39,9 @@ export async function loadProject(
   const data = { ...answer.data, ...held };
   const project = {
     ...data,
+    // No tab is worth losing over a field that a record lacks.
+    name: data.name ?? '',
+    owner_id: data.owner_id ?? '',
     members: data.members ?? [],
     client_contacts: data.client_contacts ?? [],
   };
