@@ -39,7 +39,12 @@ export function knowledgeOf(project: StoredProject, world: World): Passage[] {
       }),
     ),
     ...approved.flatMap(({ id, title, body }) =>
-      passagesOf(body, { source: 'contribution', sourceId: id, label: title, description: '' }),
+      passagesOf(body ?? '', {
+        source: 'contribution',
+        sourceId: id,
+        label: title,
+        description: '',
+      }),
     ),
   ];
 }

@@ -6,6 +6,7 @@ import {
   type ConversationMessage,
   type ConversationState,
 } from '../foundation/chat/Conversation';
+import { DraftStore } from '../foundation/stores/DraftStore';
 import type { ChatTurn, ProjectChatAnswer, ProjectChatReference } from '../foundation/records/chat';
 
 /** What an answer rests on. */
@@ -24,23 +25,37 @@ function isPassing(error: unknown): boolean {
   return status === undefined || status >= 500 || [408, 409, 429].includes(status);
 }
 
+/** By project: a question that is being written outlives its conversation. */
+const drafts = new DraftStore<string>((draft) => draft.trim() !== '');
+
 /** What a user asks about one project. A question that fails in passing is sent once more. */
 export class ProjectConversation extends Conversation<Sources> {
-  readonly #path: string;
+  readonly #projectId: string;
 
   constructor(projectId: string) {
     super(sentTurns);
-    this.#path = `${projectPath(projectId)}/chat`;
+    this.#projectId = projectId;
+    this.patch({ draft: drafts.get(projectId) ?? '' });
   }
 
-  readonly sendProjectChatMessage = (): Promise<void> =>
-    this.send(async (message, history) => {
+  override readonly setDraft = (draft: string): void => {
+    this.patch({ draft });
+    drafts.set(this.#projectId, draft);
+  };
+
+  readonly sendProjectChatMessage = (): Promise<void> => {
+    const answered = this.send(async (message, history) => {
       const { answer, references } = await this.#ask({ message, history });
       return { content: answer, references };
     });
+    // What was sent has left the field by now.
+    drafts.set(this.#projectId, this.getSnapshot().draft);
+    return answered;
+  };
 
   async #ask(question: { message: string; history: ChatTurn[] }): Promise<ProjectChatAnswer> {
-    const post = () => apiClient.post<ProjectChatAnswer>(this.#path, question);
+    const path = `${projectPath(this.#projectId)}/chat`;
+    const post = () => apiClient.post<ProjectChatAnswer>(path, question);
     const { data } = await post().catch(async (error: unknown) => {
       if (!isPassing(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, retryPauseMs));

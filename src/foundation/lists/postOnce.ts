@@ -9,26 +9,27 @@ import { listKey } from './serverLists';
 type PostOnceOptions<Row> = {
   /** Where the new row can be found, if not where it is posted. */
   list?: { path: string; params?: RequestOptions['params'] };
-  /** Whether a row that was not there before is the one that was sent. */
+  /** Whether a row is what the post makes, unless it was so before. */
   isSame: (row: Row) => boolean;
   /** Of the post itself. */
   limits?: RequestOptions;
 };
 
-/** Which rows there were before a post whose answer was lost, by what was posted. */
+/** Which rows were the same before a post whose answer was lost, by what was posted. */
 const lost = new Map<string, ReadonlySet<string>>();
 onUserChange(() => lost.clear());
 
 /**
- * Adds a row to a list on the server, and no second one when the answer gets lost and the user tries
- * again: the server can't tell one thing sent twice from two alike, so we look whether it has arrived.
+ * Adds a row to a list on the server, or changes one, and does so only once when the answer gets lost
+ * and the user tries again: the server can't tell one thing sent twice from two alike, so we look
+ * whether it has arrived.
  */
 export async function postOnce<Row extends { id: string }>(
   path: string,
   body: object,
   { list = { path }, isSame, limits = turnLimits }: PostOnceOptions<Row>,
 ): Promise<Row> {
-  const readIds = (rows: readonly Row[]) => new Set(rows.map(({ id }) => id));
+  const readIds = (rows: readonly Row[]) => new Set(rows.filter(isSame).map(({ id }) => id));
   const readRows = async () => {
     const options = { ...turnLimits, params: list.params, fresh: true };
     return (await apiClient.get<readonly Row[]>(list.path, options)).data;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiClient } from '../api/apiClient';
+import { postOnce } from '../lists/postOnce';
 import { amendServerList, type ListParams, reloadServerList } from '../lists/serverLists';
 import type { Project } from '../records/project';
 import type { NewProject } from './useProjectDraft';
@@ -15,12 +15,17 @@ export function useProjectCreation(path: string, params?: ListParams) {
   async function create(project: NewProject) {
     setIsCreating(true);
     try {
-      const { data } = await apiClient.post<Project | null>('/api/v1/projects', project);
+      // Some servers answer a creation without the record.
+      const created: Project | null = await postOnce<Project>('/api/v1/projects', project, {
+        list: { path, params },
+        isSame: ({ name }) => name === project.name,
+      });
       // Closed and opened again meanwhile, the dialog holds another project.
       setOpening((now) => (now.count === opening.count ? { ...now, isOpen: false } : now));
-      // The list's next answer may be lost. Some servers answer a creation without the record.
-      if (data?.created_at) {
-        await amendServerList<Project>(path, (rows) => [data, ...rows], params);
+      // The list's next answer may be lost.
+      if (created?.created_at) {
+        const withoutIt = (rows: readonly Project[]) => rows.filter(({ id }) => id !== created.id);
+        await amendServerList<Project>(path, (rows) => [created, ...withoutIt(rows)], params);
       }
       await reloadServerList(path);
     } finally {

@@ -5,9 +5,9 @@ export type Contribution = {
   id: string;
   title: string;
   /** Markdown. */
-  body: string;
+  body?: string | null;
   status: ContributionStatus;
-  created_by: string;
+  created_by?: string | null;
   created_by_name?: string | null;
   created_by_email?: string | null;
   created_at: string;
@@ -20,8 +20,8 @@ export type Contribution = {
 export type ContributionComment = {
   id: string;
   /** Markdown. */
-  body: string;
-  created_by: string;
+  body?: string | null;
+  created_by?: string | null;
   created_by_name?: string | null;
   created_by_email?: string | null;
   created_at: string;

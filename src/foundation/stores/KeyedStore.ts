@@ -44,7 +44,13 @@ export class KeyedStore<Value> {
     };
   }
 
+  /** For stores that have more to do than to tell their subscribers. */
+  protected onChanged(): void {
+    // Most have not.
+  }
+
   #notify(key: string) {
+    this.onChanged();
     this.#listeners.get(key)?.forEach((listener) => listener());
   }
 }

@@ -1,4 +1,4 @@
-import { KeyedStore } from '../../foundation/stores/KeyedStore';
+import { DraftStore } from '../../foundation/stores/DraftStore';
 import { useStored } from '../../foundation/stores/useStored';
 import { Button } from '../../foundation/widgets/Button';
 import { SendHorizontal } from '../../foundation/widgets/icons';
@@ -9,7 +9,7 @@ type Draft = { text: string; isSending: boolean };
 const noDraft: Draft = { text: '', isSending: false };
 
 /** By contribution: a half-written comment is still there when its writer comes back to it. */
-const drafts = new KeyedStore<Draft>();
+const drafts = new DraftStore<Draft>(({ text }) => text.trim() !== '');
 
 type CommentFormProps = {
   contributionId: string;

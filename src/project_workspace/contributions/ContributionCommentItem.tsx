@@ -47,7 +47,7 @@ export function ContributionCommentItem({
           />
         )}
       </div>
-      <MarkdownContent content={comment.body} compact />
+      <MarkdownContent content={comment.body ?? ''} compact />
     </article>
   );
 }

@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { DraftStore } from '../../foundation/stores/DraftStore';
+import { useStored } from '../../foundation/stores/useStored';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Lightbulb, Plus } from '../../foundation/widgets/icons';
@@ -16,6 +17,27 @@ import { DialogMessage } from './DialogMessage';
 
 const nothingWritten = { title: '', detail: '', expectedResult: '' };
 
+type Draft = typeof nothingWritten & {
+  files: readonly File[];
+  /** Set once it exists, while its files fail to arrive: Create then sends them alone. */
+  createdId: string;
+  message: string;
+  isSaving: boolean;
+};
+
+const emptyDraft: Draft = {
+  ...nothingWritten,
+  files: [],
+  createdId: '',
+  message: '',
+  isSaving: false,
+};
+
+/** By project. */
+const drafts = new DraftStore<Draft>(({ title, detail, expectedResult }) =>
+  Boolean(title || detail || expectedResult),
+);
+
 type ContributionCreateDialogProps = {
   isOpen: boolean;
   onClose: () => void;
@@ -24,8 +46,8 @@ type ContributionCreateDialogProps = {
 };
 
 /**
- * Files a contribution. What was written outlives a press beside the dialog; Cancel throws it away,
- * but for the files.
+ * Files a contribution. What was written outlives a press beside the dialog, and the page; Cancel
+ * throws it away, but for the files.
  */
 export function ContributionCreateDialog({
   isOpen,
@@ -34,61 +56,58 @@ export function ContributionCreateDialog({
 }: ContributionCreateDialogProps) {
   const { project, language } = useWorkspace();
   const texts = contributionsCopy(language);
-  const [written, setWritten] = useState(nothingWritten);
-  const [files, setFiles] = useState<readonly File[]>([]);
-  const [message, setMessage] = useState('');
-  const [isSaving, setIsSaving] = useState(false);
-  /** While its files fail to arrive, Create sends them alone and files nothing twice. */
-  const [created, setCreated] = useState({ from: '', id: '' });
+  const draft = useStored(drafts, project.id) ?? emptyDraft;
   if (!isOpen) return null;
 
-  const title = written.title.trim();
-  const detail = written.detail.trim();
-  const expectedResult = written.expectedResult.trim();
+  const { files, createdId, isSaving } = draft;
+  const title = draft.title.trim();
+  const detail = draft.detail.trim();
+  const expectedResult = draft.expectedResult.trim();
+  const change = (fields: Partial<Draft>) =>
+    drafts.set(project.id, { ...(drafts.get(project.id) ?? emptyDraft), ...fields });
 
   async function create() {
-    const from = JSON.stringify([title, detail, expectedResult]);
-    let contributionId = created.from === from ? created.id : '';
-    setIsSaving(true);
-    setMessage('');
+    let contributionId = createdId;
+    change({ isSaving: true, message: '' });
     try {
       if (!contributionId) {
         const body = composeContributionBody(detail, expectedResult, language);
         contributionId = (await createContribution(project.id, { title, body })).id;
-        setCreated({ from, id: contributionId });
+        change({ createdId: contributionId });
         onCreated(contributionId);
       }
       if (files.length > 0) await attachFiles({ projectId: project.id, contributionId }, files);
-      setFiles([]);
-      discard();
+      drafts.remove(project.id);
+      onClose();
     } catch (error) {
-      setMessage(apiErrorText(error, contributionId ? texts.errorUpload : texts.errorSave));
+      const message = apiErrorText(error, contributionId ? texts.errorUpload : texts.errorSave);
+      change({ isSaving: false, message });
     }
-    setIsSaving(false);
   }
 
   function addFiles(picked: readonly File[]) {
     const { taken, refused } = sortPickedFiles(picked);
-    setFiles((held) => [...held, ...taken]);
-    if (refused.length > 0) setMessage(unsupportedDocumentFormatMessage(refused, language));
+    change({ files: [...files, ...taken] });
+    if (refused.length > 0)
+      change({ message: unsupportedDocumentFormatMessage(refused, language) });
   }
 
   function close() {
-    setMessage('');
+    // Reopened, it still has to say why its texts are fixed.
+    change({ message: createdId && texts.errorUpload });
     onClose();
   }
 
   function discard() {
-    setWritten(nothingWritten);
-    setCreated({ from: '', id: '' });
-    close();
+    drafts.set(project.id, { ...emptyDraft, files });
+    onClose();
   }
 
   const field = (name: keyof typeof nothingWritten) => ({
-    value: written[name],
-    disabled: isSaving,
-    onChange: ({ target }: { target: { value: string } }) =>
-      setWritten((held) => ({ ...held, [name]: target.value })),
+    value: draft[name],
+    // The server changes no text once it has it.
+    disabled: isSaving || createdId !== '',
+    onChange: ({ target }: { target: { value: string } }) => change({ [name]: target.value }),
   });
   const optional = <span className="ContributionDialog-optional"> ({texts.optional})</span>;
   const required = (
@@ -170,9 +189,9 @@ export function ContributionCreateDialog({
         files={files}
         disabled={isSaving}
         onAdd={addFiles}
-        onRemove={(index) => setFiles(files.filter((_, other) => other !== index))}
+        onRemove={(index) => change({ files: files.filter((_, other) => other !== index) })}
       />
-      <DialogMessage text={message} />
+      <DialogMessage text={draft.message} />
     </DialogCard>
   );
 }

@@ -56,7 +56,7 @@ export function ContributionDetail({
           <h3 className="ContributionDetail-title" id={titleId}>
             {title}
           </h3>
-          <MarkdownContent content={body} compact />
+          <MarkdownContent content={body ?? ''} compact />
           <ContributionActions {...{ contribution, onApprove, onStatus }} />
         </div>
         <dl className="ContributionDetail-facts">

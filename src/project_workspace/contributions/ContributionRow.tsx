@@ -40,7 +40,7 @@ export const ContributionRow = memo(function ContributionRow({
         <ContributionStatusMark status={status} />
         <span className="ContributionRow-lines">
           <span className="ContributionRow-title">{title}</span>
-          <span className="ContributionRow-body">{plainLine(body)}</span>
+          <span className="ContributionRow-body">{plainLine(body ?? '')}</span>
         </span>
       </span>
       <span className="ContributionRow-author">

@@ -1,11 +1,18 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { projectPath } from '../../foundation/api/paths';
+import { postForm } from '../../foundation/api/postForm';
+import { readStoredUser } from '../../foundation/api/storedSession';
+import { turnLimits } from '../../foundation/api/turnLimits';
+import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
 import type {
   Contribution,
   ContributionAttachment,
   ContributionComment,
 } from '../../foundation/records/contribution';
+import { lackingFiles } from './contributionDraft';
 import { documentsPath } from '../documents/documentsList';
 
 /**
@@ -37,18 +44,19 @@ const changeContribution = <Answer>(
 export const createContribution = (projectId: string, texts: { title: string; body: string }) =>
   changeServerList<Contribution, Contribution>(
     contributionsPath(projectId),
-    async () => (await apiClient.post<Contribution>(contributionsPath(projectId), texts)).data,
+    () =>
+      postOnce(contributionsPath(projectId), texts, {
+        isSame: ({ title, body }) => title === texts.title && body === texts.body,
+      }),
     (rows, created) => [created, ...rows.filter(({ id }) => id !== created.id)],
   );
 
 export function attachFiles(address: ContributionAddress, files: readonly File[]) {
   const path = contributionPath(address, 'attachments');
-  const form = new FormData();
-  for (const file of files) form.append('files', file);
   const upload = () =>
     changeServerList<ContributionAttachment, readonly ContributionAttachment[]>(
       path,
-      async () => (await apiClient.post<ContributionAttachment[]>(path, form)).data,
+      () => uploadOnce(path, files),
       (_rows, attachments) => attachments,
     );
   return changeContribution(address, upload, (_contribution, attachments) => ({
@@ -56,11 +64,32 @@ export function attachFiles(address: ContributionAddress, files: readonly File[]
   }));
 }
 
+/** Sends only what isn't there yet: an earlier try may have arrived without an answer. */
+async function uploadOnce(path: string, files: readonly File[]) {
+  const readHeld = async () => {
+    const options = { ...turnLimits, fresh: true };
+    return (await apiClient.get<ContributionAttachment[]>(path, options)).data;
+  };
+  const held = await readHeld();
+  const lacking = lackingFiles(files, held);
+  if (lacking.length === 0) return held;
+  const form = new FormData();
+  for (const file of lacking) form.append('files', file);
+  try {
+    return (await postForm<ContributionAttachment[]>(path, form)).data;
+  } catch (failure) {
+    const heldNow = mayHaveArrived(failure) ? await readHeld().catch(() => held) : held;
+    if (lackingFiles(files, heldNow).length > 0) throw failure;
+    return heldNow;
+  }
+}
+
 export async function setContributionStatus(
   address: ContributionAddress,
   status: 'open' | 'rejected' | 'closed',
 ): Promise<void> {
-  const write = async () => (await apiClient.patch<Contribution>(pathOf(address), { status })).data;
+  const write = async () =>
+    (await apiClient.patch<Contribution>(pathOf(address), { status }, turnLimits)).data;
   await changeContribution(address, write, (_former, changed) => changed);
   if (status === 'open') reloadFiles(address);
 }
@@ -71,7 +100,11 @@ export async function approveContribution(
 ): Promise<void> {
   const path = `${pathOf(address)}/approve`;
   const body = { ...(note && { note }), attachment_ids: attachmentIds };
-  const write = async () => (await apiClient.post<Contribution>(path, body)).data;
+  const write = () =>
+    postOnce<Contribution>(path, body, {
+      list: { path: contributionsPath(address.projectId) },
+      isSame: ({ id, status }) => id === address.contributionId && status === 'approved',
+    });
   await changeContribution(address, write, (_former, approved) => approved);
   void reloadServerList(contributionPath(address, 'comments'));
   reloadFiles(address);
@@ -85,11 +118,20 @@ function reloadFiles(address: ContributionAddress) {
 
 export function addContributionComment(address: ContributionAddress, body: string) {
   const path = contributionPath(address, 'comments');
+  const userId = readStoredUser()?.id;
   const send = () =>
     changeServerList<ContributionComment, ContributionComment>(
       path,
-      async () => (await apiClient.post<ContributionComment>(path, { body })).data,
-      (comments, added) => [...comments, added],
+      () =>
+        // Others say "Yes", too.
+        postOnce(
+          path,
+          { body },
+          {
+            isSame: (comment) => comment.body === body && comment.created_by === userId,
+          },
+        ),
+      (comments, added) => [...comments.filter(({ id }) => id !== added.id), added],
     );
   return changeContribution(address, send, ({ comment_count }, { updated_at }) => ({
     comment_count: comment_count + 1,
@@ -102,7 +144,7 @@ export function deleteContributionComment(address: ContributionAddress, commentI
   const remove = () =>
     changeServerList<ContributionComment, unknown>(
       path,
-      () => apiClient.delete(`${path}/${encodeURIComponent(commentId)}`),
+      () => deleteIfThere(`${path}/${encodeURIComponent(commentId)}`),
       (comments) => comments.filter(({ id }) => id !== commentId),
     );
   return changeContribution(address, remove, ({ comment_count }) => ({

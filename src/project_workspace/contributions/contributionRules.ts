@@ -10,7 +10,7 @@ import { foldSearchText } from '../../foundation/text/foldSearchText';
 type Authored = Pick<Contribution, 'created_by' | 'created_by_name' | 'created_by_email'>;
 
 export const contributionAuthorName = (record: Authored): string =>
-  record.created_by_name || record.created_by_email || record.created_by;
+  record.created_by_name || record.created_by_email || record.created_by || '';
 
 export const contributionShortId = (id: string): string => `#${id.slice(-4).toUpperCase()}`;
 

@@ -1,6 +1,9 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
+import { readStoredUser } from '../../foundation/api/storedSession';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
@@ -33,26 +36,36 @@ export type SummaryCreateDraft = {
   selectedRecordingIds: readonly string[];
 };
 
+/** Far longer than the server writes; only a line that died in silence lasts so long. */
+const writingLimits = { timeout: 15 * 60_000 };
+
 /** Has the server write a summary, which takes it a while, and puts it first in the list. */
-export const createSummary = (
+export function createSummary(
   projectId: string,
   draft: SummaryCreateDraft,
   language: UiLanguage,
-): Promise<ProjectSummary> =>
-  changeServerList<ProjectSummary, ProjectSummary>(
-    summariesPath(projectId),
-    async () => {
-      const { data } = await apiClient.post<ProjectSummary>(summariesPath(projectId), {
-        output_language: language,
-        title: draft.name.trim() || undefined,
-        prompt: draft.prompt.trim() || undefined,
-        document_ids: draft.selectedDocumentIds,
-        recording_ids: draft.selectedRecordingIds,
-      });
-      return data;
-    },
+): Promise<ProjectSummary> {
+  const path = summariesPath(projectId);
+  const userId = readStoredUser()?.id;
+  const title = draft.name.trim() || undefined;
+  const order = {
+    output_language: language,
+    title,
+    prompt: draft.prompt.trim() || undefined,
+    document_ids: draft.selectedDocumentIds,
+    recording_ids: draft.selectedRecordingIds,
+  };
+  return changeServerList<ProjectSummary, ProjectSummary>(
+    path,
+    () =>
+      postOnce(path, order, {
+        // Without a title the server finds one.
+        isSame: (summary) => summary.generated_by === userId && (!title || summary.title === title),
+        limits: writingLimits,
+      }),
     (rows, created) => [created, ...rows.filter(({ id }) => id !== created.id)],
   );
+}
 
 export const renameSummary = (
   projectId: string,
@@ -63,7 +76,7 @@ export const renameSummary = (
     summariesPath(projectId),
     async () => {
       const path = `${summariesPath(projectId)}/${encodeURIComponent(summaryId)}`;
-      return (await apiClient.patch<ProjectSummary>(path, { title })).data;
+      return (await apiClient.patch<ProjectSummary>(path, { title }, turnLimits)).data;
     },
     (rows, renamed) => rows.map((row) => (row.id === renamed.id ? renamed : row)),
   );

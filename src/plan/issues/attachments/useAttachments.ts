@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import type { EntryPages } from '../../rules/EntryPages';
-import { deleteIfThere } from '../../rules/deleteIfThere';
+import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
 import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
 import { issueErrorMessage, IssueRefusal } from '../texts/issueErrorMessage';

@@ -11,7 +11,7 @@ import type {
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
-import { deleteIfThere } from '../../rules/deleteIfThere';
+import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
 import type { EntryPages } from '../../rules/EntryPages';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';

@@ -1,5 +1,5 @@
 import type { IssueComment } from '../../../foundation/records/issue';
-import { KeyedStore } from '../../../foundation/stores/KeyedStore';
+import { DraftStore } from '../../../foundation/stores/DraftStore';
 import type { Readable } from '../../../foundation/stores/Store';
 import type { RequestId } from '../../rules/stableRequestId';
 import type { IssueCommentRequest } from './buildIssueCommentPayload';
@@ -53,31 +53,14 @@ export const isUncertain = ({ request, isSending }: CommentDraft): boolean =>
   request !== null && !isSending;
 
 /** By issue: they outlive its page, whatever takes the page's place. */
-const drafts = new KeyedStore<CommentDraft>();
-
-const isAnyWritten = () => drafts.values().some(isWritten);
-
-function askBeforeUnload(event: BeforeUnloadEvent) {
-  if (isAnyWritten()) event.preventDefault();
-}
-
-function guardUnload() {
-  // Browsers keep a page for the way back only while nobody listens.
-  if (isAnyWritten()) window.addEventListener('beforeunload', askBeforeUnload);
-  else window.removeEventListener('beforeunload', askBeforeUnload);
-}
+const drafts = new DraftStore(isWritten);
 
 const readDraft = (issueId: string): CommentDraft => drafts.get(issueId) ?? emptyDraft;
 
-export function writeDraft(issueId: string, fields: Partial<CommentDraft>): void {
+export const writeDraft = (issueId: string, fields: Partial<CommentDraft>): void =>
   drafts.set(issueId, { ...readDraft(issueId), ...fields });
-  guardUnload();
-}
 
-export function clearDraft(issueId: string): void {
-  drafts.remove(issueId);
-  guardUnload();
-}
+export const clearDraft = (issueId: string): void => drafts.remove(issueId);
 
 export const draftOf = (issueId: string): Readable<CommentDraft> => ({
   getSnapshot: () => readDraft(issueId),

@@ -2,7 +2,7 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
-import { deleteIfThere } from '../../rules/deleteIfThere';
+import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages, type Page } from '../../rules/EntryPages';

@@ -1,6 +1,6 @@
-import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
-import { httpStatus } from '../../foundation/api/failures';
+import { apiClient } from './apiClient';
+import { httpStatus } from './failures';
+import { turnLimits } from './turnLimits';
 
 /** What is gone already was deleted by somebody else, or by a request whose answer was lost. */
 export async function deleteIfThere(path: string): Promise<void> {

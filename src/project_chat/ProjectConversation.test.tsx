@@ -87,3 +87,13 @@ it('sends one question at a time, and keeps what is written meanwhile', async ()
     messages: [{ content: 'First?' }, { content: 'Yes.' }],
   });
 });
+
+it('hands a question that is being written to the next conversation, until it is sent', async () => {
+  new ProjectConversation('left').setDraft('Who signs');
+  const chat = new ProjectConversation('left');
+  expect(chat.getSnapshot().draft).toBe('Who signs');
+  expect(new ProjectConversation('other').getSnapshot().draft).toBe('');
+  answered('Tom.');
+  await ask(chat, 'Who signs it?');
+  expect(new ProjectConversation('left').getSnapshot().draft).toBe('');
+});
