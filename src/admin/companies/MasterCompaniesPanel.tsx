@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Company } from '../../foundation/records/master';
@@ -74,7 +75,7 @@ export function MasterCompaniesPanel() {
   async function deleteCompany({ id, name }: Company) {
     if (!window.confirm(own.deleteConfirm(name))) return;
     await changes.during(id, async () => {
-      const request = () => apiClient.delete(`${path}/${encodeURIComponent(id)}`, turnLimits);
+      const request = () => deleteIfThere(`${path}/${encodeURIComponent(id)}`);
       if (await attempt(request, masterErrorKeys.companiesDelete)) await leaveRow(latest.current);
     });
   }

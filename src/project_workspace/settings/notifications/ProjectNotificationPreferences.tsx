@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { isNativeApp } from '../../../foundation/network/networkStatus';
@@ -56,12 +57,14 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     try {
       // Read anew: after a failed load, or a change on another phone, the card holds no true record.
       const { data: current } = await apiClient.get<MobileNotificationPreferences>(path, {
+        ...turnLimits,
         fresh: true,
       });
-      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(path, {
-        ...current,
-        ...edits,
-      });
+      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(
+        path,
+        { ...current, ...edits },
+        turnLimits,
+      );
       setRecord(stored);
       settle(edits);
       setState('saved');

@@ -32,7 +32,8 @@ export async function storePartner(
     path,
     async () => {
       // The server wants the name each time, and a colleague may have changed it.
-      const sent = { name: (await read())?.name ?? partner.name, ...fields };
+      const name = fields.name ?? (await read())?.name ?? partner.name;
+      const sent = { ...fields, name };
       const address = `${path}/${encodeURIComponent(partner.id)}`;
       return writeOrFind(
         async () => {
