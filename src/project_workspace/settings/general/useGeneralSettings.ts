@@ -28,7 +28,10 @@ async function uploadPicture(projectId: string, file: File) {
 /** What form, overview and sheet show and change alike. */
 export function useGeneralSettings({ save }: SettingsSaving): GeneralSettings {
   const { project } = useWorkspace();
-  const generalForm = useRecordForm(readGeneralSettings(project));
+  const generalForm = useRecordForm(readGeneralSettings(project), {
+    projectId: project.id,
+    name: 'general',
+  });
   const [picture, setPicture] = useState<File | null>(null);
   const [savedPicture, setSavedPicture] = useState<File | null>(null);
   const unsavedPicture = picture === savedPicture ? null : picture;

@@ -26,10 +26,13 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
   const path = `${projectPath(projectId)}/mobile-notification-preferences`;
   const [state, setState] = useState<State>('loading');
   const [record, setRecord] = useState<MobileNotificationPreferences>({});
-  const { values, edits, edit, settle } = useRecordForm({
-    meetings_muted: record.meetings_muted ?? false,
-    schedule_muted: record.schedule_muted ?? false,
-  });
+  const { values, edits, edit, settle } = useRecordForm(
+    {
+      meetings_muted: record.meetings_muted ?? false,
+      schedule_muted: record.schedule_muted ?? false,
+    },
+    { projectId, name: 'phone' },
+  );
   const isBusy = state === 'loading' || state === 'saving';
 
   useEffect(() => {
