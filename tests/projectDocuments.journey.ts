@@ -140,8 +140,37 @@ test('a colleague’s description arrives, and only what was typed here replaces
   await page.goForward();
   await page.goForward();
   await expect(field).toHaveValue('Weeks one to nine');
-  const writes = (await service.journal()).filter(({ method }) => method === 'PATCH');
-  expect(writes.map(({ email }) => email)).toEqual(['minh@velmio.example', 'tom@brandt.example']);
+  const writers = async () =>
+    (await service.journal()).filter(({ method }) => method === 'PATCH').map(({ email }) => email);
+  await expect.poll(writers).toEqual(['minh@velmio.example', 'tom@brandt.example']);
+});
+
+test('a description that a colleague has written meanwhile is replaced only on purpose', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await service.setWorkPace('held');
+  await page.goto(harbour);
+  const name = 'Rollout plan.xlsx';
+  const field = description(page, name);
+  await field.fill('Mine');
+  await describeAsColleague(context.request, name, 'All twelve weeks, gate by gate');
+  await field.blur();
+  const choice = page.getByRole('dialog');
+  await expect(choice).toContainText('All twelve weeks, gate by gate');
+  await page.keyboard.press('Escape');
+  await choice.getByRole('button', { name: 'Keep theirs' }).click();
+  await expect(field).toHaveValue('All twelve weeks, gate by gate');
+
+  await field.fill('Mine');
+  await describeAsColleague(context.request, name, 'Theirs');
+  await field.blur();
+  await choice.getByRole('button', { name: 'Save mine' }).click();
+  await expect(page.getByText(texts.documentsQueuedToast)).toBeVisible();
+  await page.reload();
+  await expect(field).toHaveValue('Mine');
 });
 
 test.describe('on a phone', () => {

@@ -40,6 +40,7 @@ test('partners are added, emptied of a field, found and deleted', async ({
   await service.answer({ method: 'GET', path: partnersPath, status: 500 });
   const added = rows.filter({ hasText: 'Minako Abe' });
   await added.getByRole('button', { name: texts.partnersEditTitle }).click();
+  await editor.getByLabel(texts.partnersNameLabel).fill('Minako Abe-Mori');
   await editor.getByLabel(texts.partnersPhoneLabel).clear();
   await editor.getByRole('button', { name: texts.partnersUpdate }).click();
   await expect(page.getByText(texts.partnersSaved)).toBeVisible();

@@ -137,3 +137,21 @@ test.describe('on a phone in Japanese', () => {
     await expect(page.getByText('Harbour logistics rollout')).toHaveCount(0);
   });
 });
+
+test('what was typed into the settings is still there after a look elsewhere', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto(address);
+  const field = page.getByLabel(generalTexts.en.descriptionLabel);
+  const stored = await field.inputValue();
+  await field.fill('Two yards, one board');
+  await page.getByRole('link', { name: 'Projects', exact: true }).first().click();
+  await expect(page).not.toHaveURL(/settings/);
+  await page.goBack();
+  await expect(field).toHaveValue('Two yards, one board');
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await expect(field).toHaveValue(stored);
+});

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../foundation/api/apiClient';
+import { turnLimits } from '../foundation/api/turnLimits';
 import type { MasterUser } from '../foundation/records/master';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { ResetPasswordDialog } from './account/ResetPasswordDialog';
@@ -37,9 +38,11 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     onToggle: async ({ id, is_admin: isAdmin, enabled }: MasterUser) => {
       if (isAdmin && enabled) return;
       await busy.during(id, () =>
-        apiClient.patch(`${masterPath}/users/${encodeURIComponent(id)}/status`, {
-          enabled: !enabled,
-        }),
+        apiClient.patch(
+          `${masterPath}/users/${encodeURIComponent(id)}/status`,
+          { enabled: !enabled },
+          turnLimits,
+        ),
       );
     },
     onReset: (user: MasterUser) => {
@@ -55,6 +58,8 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
       await busy.during(id, async () => {
         const { data } = await apiClient.post<{ temporary_password: string }>(
           `${masterPath}/users/${encodeURIComponent(id)}/reset-password`,
+          undefined,
+          turnLimits,
         );
         onPasswordIssued(name, data.temporary_password);
         setResetTarget(null);

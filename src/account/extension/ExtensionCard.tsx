@@ -2,6 +2,7 @@ import { type FormEvent, useState } from 'react';
 import { Link } from 'react-router';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { UserAccount } from '../../foundation/records/account';
 import { AuthField } from '../../foundation/widgets/AuthField';
 import { Button } from '../../foundation/widgets/Button';
@@ -29,9 +30,9 @@ async function requestCode(request: ExtensionAuthorizationRequest, account: Cred
     ? await apiClient.post<{ redirect_url: string }>(
         `${base}/authorize-account`,
         { ...request, ...account },
-        { carriesSecret: true },
+        { ...turnLimits, carriesSecret: true },
       )
-    : await apiClient.post<{ redirect_url: string }>(`${base}/authorize`, request);
+    : await apiClient.post<{ redirect_url: string }>(`${base}/authorize`, request, turnLimits);
   // Any other scheme could run a script in the app's name.
   if (!/^https?:$/.test(new URL(data.redirect_url).protocol)) throw new Error('Not a web address');
   return data.redirect_url;

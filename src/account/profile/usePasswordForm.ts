@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { failed, feedback, type Feedback } from './feedback';
 import { passwordChecks, type Passwords } from './passwordChecks';
 
@@ -21,7 +22,7 @@ export function usePasswordForm() {
       await apiClient.post(
         '/api/v1/auth/change-password',
         { current_password: passwords.currentPassword, new_password: passwords.newPassword },
-        { carriesSecret: true },
+        { ...turnLimits, carriesSecret: true },
       );
       setPasswords(noPasswords);
       setPasswordFeedback(feedback('success', 'passwordSaved'));

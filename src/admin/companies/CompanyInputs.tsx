@@ -12,6 +12,16 @@ export const companyFields = ({ name, description }: TypedCompany): CompanyField
   description: description.trim() || null,
 });
 
+/** The fields that were changed on purpose; other administrators may have changed the rest. */
+export function companyEdits(opened: TypedCompany, typed: TypedCompany): Partial<CompanyFields> {
+  const { name, description } = companyFields(typed);
+  const before = companyFields(opened);
+  return {
+    ...(name !== before.name && { name }),
+    ...(description !== before.description && { description }),
+  };
+}
+
 type CompanyInputsProps = {
   typed: TypedCompany;
   /** The name is typed into at once. */

@@ -1,11 +1,14 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Company } from '../../foundation/records/master';
 import { Building2 } from '../../foundation/widgets/icons';
 import { leaveRow } from '../lists/leaveRow';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
+import { readRow } from '../lists/readRow';
 import { useActionError } from '../lists/useActionError';
 import { useBusyIds } from '../lists/useBusyIds';
 import { useLatest } from '../../foundation/widgets/useLatest';
@@ -48,7 +51,7 @@ export function MasterCompaniesPanel() {
 
   async function createCompany(fields: CompanyFields) {
     const isCreated = await attempt(
-      () => apiClient.post(path, fields),
+      () => apiClient.post(path, fields, turnLimits),
       masterErrorKeys.companiesCreate,
     );
     // Loads the page anew if it is the first one already.
@@ -56,9 +59,14 @@ export function MasterCompaniesPanel() {
     return isCreated;
   }
 
-  const saveCompanyEdit = ({ id }: Company, fields: CompanyFields) =>
-    changes.during(id, async () => {
-      const request = () => apiClient.patch(`${path}/${encodeURIComponent(id)}`, fields);
+  const saveCompanyEdit = (company: Company, edits: Partial<CompanyFields>) =>
+    changes.during(company.id, async () => {
+      const request = async () => {
+        const now = await readRow<Company>('companies', company.id, { pageSize: 200 });
+        const { name, description } = now ?? company;
+        const fields = { name, description, ...edits };
+        await apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields, turnLimits);
+      };
       if (!(await attempt(request, masterErrorKeys.companiesUpdate))) return;
       await latest.current.reload();
       setEditedId(null);
@@ -67,7 +75,7 @@ export function MasterCompaniesPanel() {
   async function deleteCompany({ id, name }: Company) {
     if (!window.confirm(own.deleteConfirm(name))) return;
     await changes.during(id, async () => {
-      const request = () => apiClient.delete(`${path}/${encodeURIComponent(id)}`);
+      const request = () => deleteIfThere(`${path}/${encodeURIComponent(id)}`);
       if (await attempt(request, masterErrorKeys.companiesDelete)) await leaveRow(latest.current);
     });
   }
@@ -107,7 +115,7 @@ export function MasterCompaniesPanel() {
                     setEditedId(company.id);
                   }}
                   onDelete={() => void deleteCompany(company)}
-                  onSave={(fields) => void saveCompanyEdit(company, fields)}
+                  onSave={(edits) => void saveCompanyEdit(company, edits)}
                   onCancel={() => setEditedId(null)}
                 />
               ))}

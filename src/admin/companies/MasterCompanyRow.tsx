@@ -4,7 +4,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { formatMasterDateTime } from '../format/masterFormats';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { MasterBadge } from '../widgets/MasterBadge';
-import { type CompanyFields, companyFields, CompanyInputs } from './CompanyInputs';
+import { companyEdits, type CompanyFields, CompanyInputs } from './CompanyInputs';
 
 type MasterCompanyRowProps = {
   company: Company;
@@ -16,7 +16,8 @@ type MasterCompanyRowProps = {
   onInvoice: () => void;
   onEdit: () => void;
   onDelete: () => void;
-  onSave: (fields: CompanyFields) => void;
+  /** Gets only what was changed. */
+  onSave: (edits: Partial<CompanyFields>) => void;
   onCancel: () => void;
 };
 
@@ -68,17 +69,15 @@ function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartP
 
 function EditedCompany({ company, isBusy, isAnyBusy, onSave, onCancel }: PartProps) {
   const { common } = useMasterTexts().texts;
-  const [typed, setTyped] = useState({
-    name: company.name,
-    description: company.description ?? '',
-  });
+  const [opened] = useState({ name: company.name, description: company.description ?? '' });
+  const [typed, setTyped] = useState(opened);
   const canSave = !isAnyBusy && typed.name.trim() !== '';
   return (
     <form
       className="ConsoleRow CompanyRow"
       onSubmit={(event) => {
         event.preventDefault();
-        if (canSave) onSave(companyFields(typed));
+        if (canSave) onSave(companyEdits(opened, typed));
       }}
     >
       <div className="CompanyRow-fields">

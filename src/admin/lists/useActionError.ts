@@ -6,11 +6,9 @@ import type { MasterList } from './useMasterList';
  * answer takes it away, also when it brings nothing new.
  */
 export function useActionError({ fetchedAt }: Pick<MasterList<unknown>, 'fetchedAt'>) {
-  const [text, set] = useState('');
-  const [seen, see] = useState(fetchedAt);
-  if (seen !== fetchedAt) {
-    see(fetchedAt);
-    set('');
-  }
-  return { text, set };
+  const [error, setError] = useState({ text: '', at: 0 });
+  return {
+    text: error.at < fetchedAt ? '' : error.text,
+    set: (text: string) => setError({ text, at: Date.now() }),
+  };
 }

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterProject } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
@@ -35,6 +36,7 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
     setError('');
     try {
       await apiClient.delete(`${masterPath}/projects/${encodeURIComponent(project.id)}`, {
+        ...turnLimits,
         data: { confirm_name: typedName.trim() },
       });
     } catch (failure) {

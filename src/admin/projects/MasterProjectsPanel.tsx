@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterProject, MasterRecording } from '../../foundation/records/master';
 import { forgetProject } from '../../foundation/stores/projectRecords';
 import { ListSearch } from '../lists/ListSearch';
@@ -40,7 +41,11 @@ export function MasterProjectsPanel() {
     restorations.during(id, async () => {
       actionError.set('');
       try {
-        await apiClient.patch(`${masterPath}/projects/${encodeURIComponent(id)}/restore`);
+        await apiClient.patch(
+          `${masterPath}/projects/${encodeURIComponent(id)}/restore`,
+          undefined,
+          turnLimits,
+        );
       } catch (failure) {
         actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
         return;

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterRecording } from '../../foundation/records/master';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { formatMasterDateTime } from '../format/masterFormats';
@@ -42,7 +43,9 @@ export function MeetingActionDialog({
     setError('');
     onFailed('');
     try {
-      await (isDeletion ? apiClient.delete(path) : apiClient.patch(`${path}/restore`));
+      await (isDeletion
+        ? apiClient.delete(path, turnLimits)
+        : apiClient.patch(`${path}/restore`, undefined, turnLimits));
     } catch (failure) {
       const fallback = isDeletion
         ? masterErrorKeys.meetingsDelete

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { AccessRequest } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { ButtonLink } from '../../foundation/widgets/ButtonLink';
@@ -51,6 +52,8 @@ export function MasterRequestsPanel({
       try {
         const { data } = await apiClient.post<{ result?: { temporary_password?: string } } | null>(
           `${masterPath}/requests/${encodeURIComponent(id)}/${decision}`,
+          undefined,
+          turnLimits,
         );
         const password = data?.result?.temporary_password;
         if (password) onPasswordIssued(name || email, password);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
 import type { MasterUser } from '../../foundation/records/master';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
@@ -27,7 +27,7 @@ export function DeleteUserDialog({ target, during, onClose, onDeleted }: DeleteU
     setError('');
     try {
       await during(target.id, () =>
-        apiClient.delete(`${masterPath}/users/${encodeURIComponent(target.id)}`),
+        deleteIfThere(`${masterPath}/users/${encodeURIComponent(target.id)}`),
       );
     } catch (failure) {
       setError(detailText(failure, masterErrorKeys.usersDelete));

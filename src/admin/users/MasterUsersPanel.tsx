@@ -1,11 +1,13 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Company, MasterUser } from '../../foundation/records/master';
 import type { AccountActions } from '../account/accountActions';
 import { leaveRow } from '../lists/leaveRow';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
+import { readRow } from '../lists/readRow';
 import { useActionError } from '../lists/useActionError';
 import { useBusyIds } from '../lists/useBusyIds';
 import { useLatest } from '../../foundation/widgets/useLatest';
@@ -13,14 +15,17 @@ import { masterPath, useMasterList } from '../lists/useMasterList';
 import { masterErrorKeys } from '../texts/masterErrors';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { MasterSectionCard } from '../widgets/MasterSectionCard';
+import { companyChange } from './companyChange';
 import { DeleteUserDialog } from './DeleteUserDialog';
 import { MasterUserRow } from './MasterUserRow';
+
+const pageSize = 10;
 
 /** Every account, to be let in, locked, helped, put into a company or deleted. */
 export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const { texts } = useMasterTexts();
   const { users: own, common } = texts;
-  const users = useMasterList<MasterUser>('users', { pageSize: 10 });
+  const users = useMasterList<MasterUser>('users', { pageSize });
   const companies = useMasterList<Company>('companies', { pageSize: 200 });
   const latest = useLatest(users);
   const [deleteTarget, setDeleteTarget] = useState<MasterUser | null>(null);
@@ -47,10 +52,17 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
     actionError.set('');
     await companyChanges.during(user.id, async () => {
       try {
-        await apiClient.patch(`${masterPath}/users/${encodeURIComponent(user.id)}/company`, {
-          company_id: companyId,
-          is_company_manager: isManager,
-        });
+        const now = await readRow<MasterUser>('users', user.id, { pageSize, search: user.email });
+        const chosen = { company_id: companyId, is_company_manager: isManager };
+        const change = companyChange(user, now ?? user, chosen);
+        if (!change) {
+          // The row is to say first where the account belongs by now.
+          await users.reload();
+          actionError.set(masterErrorKeys.usersCompany);
+          return;
+        }
+        const path = `${masterPath}/users/${encodeURIComponent(user.id)}/company`;
+        await apiClient.patch(path, change, turnLimits);
       } catch (failure) {
         actionError.set(detailText(failure, masterErrorKeys.usersCompany));
         return;

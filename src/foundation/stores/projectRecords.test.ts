@@ -44,6 +44,34 @@ it('changes the members as they are by now, one change after the other', async (
   expect(owner).toEqual({ user_id: 'tom', role: 'owner', skill_tags: [] });
 });
 
+it.each([
+  ['arrived', 'saved', 'admin'],
+  ['never arrived', 'failed', 'member'],
+])('looks for a change whose answer was lost: it %s', async (fate, outcome, role) => {
+  const { changeProject, held } = await openProject();
+  stored = { ...stored, ...addMember('minh')(stored), deadline_at: '2025-03-09T00:00:00+00:00' };
+  const answer = backend.reply;
+  backend.reply = async (request) => {
+    if (request.method !== 'PATCH') return answer(request);
+    if (fate === 'arrived') await answer(request);
+    // A colleague is at work, too.
+    stored = { ...stored, ...addMember('yuki')(stored) };
+    return 'drop';
+  };
+  const change = changeProject('p', ({ members = [] }) => ({
+    members: members.map((member) =>
+      member.user_id === 'minh' ? { ...member, role: 'admin' } : member,
+    ),
+    deadline_at: '2025-03-09T00:00:00Z',
+  }));
+  const told = await change.then(
+    () => 'saved',
+    () => 'failed',
+  );
+  expect(told).toBe(outcome);
+  expect(held()?.members?.map((member) => member.role)).toEqual(['owner', role, 'member']);
+});
+
 it('takes no older answer for news, and a refused change holds up no other', async () => {
   const { changeProject, loadProject, held } = await openProject();
   const answer = backend.reply;
@@ -62,6 +90,12 @@ it('takes no older answer for news, and a refused change holds up no other', asy
   release();
   await lateRead;
   expect(held()?.name).toBe('Harbour 2');
+});
+
+it('hands out texts also where a record has none', async () => {
+  const { loadProject } = await openProject();
+  Object.assign(stored, { name: null, owner_id: null, members: null });
+  expect(await loadProject('p')).toMatchObject({ name: '', owner_id: '', members: [] });
 });
 
 it('forgets a deleted project with its subprojects, and no late answer brings it back', async () => {

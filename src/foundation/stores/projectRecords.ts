@@ -3,6 +3,8 @@ import { dashboardPath, projectPath } from '../api/paths';
 import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
 import { turnLimits } from '../api/turnLimits';
+import { writeOrFind } from '../api/writeOrFind';
+import { holdsFields } from '../records/holdsFields';
 import type { Project, ProjectMember } from '../records/project';
 import { queryClient } from '../lists/queryClient';
 import {
@@ -37,6 +39,9 @@ export async function loadProject(
   const data = { ...answer.data, ...held };
   const project = {
     ...data,
+    // No tab is worth losing over a field that a record lacks.
+    name: data.name ?? '',
+    owner_id: data.owner_id ?? '',
     members: data.members ?? [],
     client_contacts: data.client_contacts ?? [],
   };
@@ -54,6 +59,12 @@ const sentMember = ({ user_id, role, skill_tags = [] }: ProjectMember) => ({
   skill_tags,
 });
 
+/** The server writes the moment of a deadline in its own way; its day is what counts. */
+const withDay = ({ deadline_at: day, ...fields }: Partial<Project>) => ({
+  ...fields,
+  deadline_at: day && day.slice(0, 10),
+});
+
 /**
  * Changes a project as it is on the server now, not as it was when the page was opened: others work
  * on it, too. One change at a time; each starts from what the one before left. `change` gives the
@@ -65,14 +76,24 @@ export function changeProject(
 ): Promise<void> {
   const turns = turnsOf(projectId);
   const save = async () => {
-    const { members, ...fields } = change(
-      await loadProject(projectId, { ...turnLimits, fresh: true }),
+    const read = () => loadProject(projectId, { ...turnLimits, fresh: true });
+    const wanted = change(await read());
+    const { members } = wanted;
+    const body = members ? { ...wanted, members: members.map(sentMember) } : wanted;
+    const changed = await writeOrFind(
+      async () => {
+        await apiClient.patch(projectPath(projectId), body, turnLimits);
+        return wanted;
+      },
+      async () => {
+        // It has arrived if it leaves nothing to change, whatever others have done since.
+        const current = await read();
+        const left = change(current);
+        return holdsFields(withDay(current), withDay(left)) ? left : undefined;
+      },
     );
-    const body = members ? { ...fields, members: members.map(sentMember) } : fields;
-    await apiClient.patch(projectPath(projectId), body, turnLimits);
     // Whatever was read before this moment may lack the change.
     turns.applied = turns.next++;
-    const changed = members ? { ...fields, members } : fields;
     patchCachedProject(projectId, changed);
     void offline.amend<Project[]>({ path: dashboardPath }, (projects) =>
       projects.map((project) => (project.id === projectId ? { ...project, ...changed } : project)),

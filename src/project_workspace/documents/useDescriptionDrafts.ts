@@ -1,16 +1,20 @@
-import { useCallback, useState } from 'react';
+import { useMemo } from 'react';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { DraftStore } from '../../foundation/stores/DraftStore';
+import { useStored } from '../../foundation/stores/useStored';
 
-/** What somebody typed into a description, and the text that it was typed over. */
-export type DescriptionDraft = { text: string; over: string };
+export type DescriptionDraft = {
+  /** What somebody typed into a description. */
+  text: string;
+  /** The text that it was typed over. */
+  over: string;
+  /** What a colleague has written there since: the user is to say which one stays. */
+  theirs?: string;
+};
+
+export type DisputedDraft = DescriptionDraft & { theirs: string };
 
 export type DescriptionDrafts = Readonly<Record<string, DescriptionDraft | undefined>>;
-
-export type DraftActions = {
-  type: (document: ProjectDocument, text: string) => void;
-  /** The draft has served. What was typed since then stays, over the text that was saved. */
-  settle: (documentId: string, draft: DescriptionDraft, saved?: string) => void;
-};
 
 const textOf = ({ description }: ProjectDocument) => description ?? '';
 
@@ -19,29 +23,57 @@ export const isIdle = ({ text, over }: DescriptionDraft, document: ProjectDocume
   [over, textOf(document)].some((known) => known.trim() === text.trim());
 
 /**
+ * A colleague's text that a save would replace unseen, if there is one. What was `sent` last may have
+ * arrived while more was being typed.
+ */
+export function unseenText(
+  { text, over }: DescriptionDraft,
+  document: ProjectDocument,
+  sent = over,
+): string | undefined {
+  const stored = textOf(document);
+  return [over, text, sent].some((own) => own.trim() === stored.trim()) ? undefined : stored;
+}
+
+export const isDisputed = (draft: DescriptionDraft | undefined): draft is DisputedDraft =>
+  draft?.theirs !== undefined;
+
+/** By project: a description that could not be saved outlives the page. */
+const draftsByProject = new DraftStore<DescriptionDrafts>((drafts) =>
+  Object.values(drafts).some((draft) => draft && draft.text.trim() !== draft.over.trim()),
+);
+const noDrafts: DescriptionDrafts = {};
+
+/**
  * Descriptions that are being edited, by document. Only typing makes a draft: else a field shows the
  * record, and with it what colleagues write.
  */
-export function useDescriptionDrafts() {
-  const [drafts, setDrafts] = useState<DescriptionDrafts>({});
+export function useDescriptionDrafts(projectId: string) {
+  const drafts = useStored(draftsByProject, projectId) ?? noDrafts;
 
-  const type = useCallback<DraftActions['type']>((document, text) => {
-    setDrafts((held) => {
-      const over = held[document.id]?.over ?? textOf(document);
-      return { ...held, [document.id]: { text, over } };
-    });
-  }, []);
+  const actions = useMemo(() => {
+    const change = (
+      documentId: string,
+      next: (now: DescriptionDraft | undefined) => DescriptionDraft | undefined,
+    ) => {
+      const held = draftsByProject.get(projectId) ?? noDrafts;
+      draftsByProject.set(projectId, { ...held, [documentId]: next(held[documentId]) });
+    };
+    return {
+      type: (document: ProjectDocument, text: string) =>
+        change(document.id, (now) => ({ text, over: now?.over ?? textOf(document) })),
+      /** The draft has served. What was typed since then stays, over the text that was saved. */
+      settle: (documentId: string, draft: DescriptionDraft, saved = draft.over) =>
+        change(documentId, (now) =>
+          now && now.text !== draft.text ? { text: now.text, over: saved } : undefined,
+        ),
+      /** In place of what was typed; without a draft the field shows the record again. */
+      put: (documentId: string, draft?: DescriptionDraft) => change(documentId, () => draft),
+      /** Has the user choose between the draft and a colleague's text. */
+      askAbout: (documentId: string, theirs: string) =>
+        change(documentId, (now) => now && { ...now, theirs }),
+    };
+  }, [projectId]);
 
-  const settle = useCallback<DraftActions['settle']>((documentId, draft, saved = draft.over) => {
-    setDrafts((held) => {
-      const now = held[documentId];
-      if (!now) return held;
-      return {
-        ...held,
-        [documentId]: now.text === draft.text ? undefined : { ...now, over: saved },
-      };
-    });
-  }, []);
-
-  return { drafts, type, settle };
+  return { drafts, ...actions };
 }

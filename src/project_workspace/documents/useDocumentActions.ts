@@ -1,7 +1,12 @@
 import { useMemo, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
+import { postForm } from '../../foundation/api/postForm';
+import { turnLimits } from '../../foundation/api/turnLimits';
+import { writeOrFind } from '../../foundation/api/writeOrFind';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
 import { saveBlob } from '../../foundation/phone/saveBlob';
+import { holdsFields } from '../../foundation/records/holdsFields';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { documentExtensions, fileNameExtension } from '../../foundation/sources/documentFiles';
@@ -9,7 +14,13 @@ import { unsupportedDocumentFormatMessage } from '../../foundation/sources/docum
 import { useWorkspace } from '../page/workspaceContext';
 import { documentsPath } from './documentsList';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
-import { type DescriptionDraft, isIdle, useDescriptionDrafts } from './useDescriptionDrafts';
+import {
+  type DescriptionDraft,
+  type DisputedDraft,
+  isIdle,
+  unseenText,
+  useDescriptionDrafts,
+} from './useDescriptionDrafts';
 
 const successShownMs = 4500;
 const replacedShownMs = 6500;
@@ -39,7 +50,7 @@ export function replacedNames(
 export function useDocumentActions() {
   const { project, language, notices } = useWorkspace();
   const path = documentsPath(project.id);
-  const { drafts, type, settle } = useDescriptionDrafts();
+  const { drafts, type, settle, put, askAbout } = useDescriptionDrafts(project.id);
   const [error, setError] = useState('');
   const [runningUploads, setRunningUploads] = useState(0);
   const [deletion, setDeletion] = useState<DocumentDeletion | null>(null);
@@ -79,7 +90,7 @@ export function useDocumentActions() {
         for (const file of files) {
           const form = new FormData();
           form.append('file', file);
-          await apiClient.post(path, form);
+          await postForm(path, form);
         }
         tellQueued();
         if (replaced.length > 0) {
@@ -96,6 +107,7 @@ export function useDocumentActions() {
 
     // A field may be left again before the answer has come.
     const draftsOnTheirWay = new WeakSet<DescriptionDraft>();
+    const lastSent = new Map<string, string>();
 
     async function saveDocumentDescription(document: ProjectDocument, draft?: DescriptionDraft) {
       if (!draft || draftsOnTheirWay.has(draft)) return;
@@ -106,17 +118,35 @@ export function useDocumentActions() {
       begin();
       draftsOnTheirWay.add(draft);
       try {
+        const read = async () => {
+          const options = { ...turnLimits, fresh: true };
+          const { data } = await apiClient.get<readonly ProjectDocument[]>(path, options);
+          return data.find(({ id }) => id === document.id);
+        };
+        const theirs = unseenText(draft, (await read()) ?? document, lastSent.get(document.id));
+        if (theirs !== undefined) {
+          draftsOnTheirWay.delete(draft);
+          askAbout(document.id, theirs);
+          void reloadServerList(path);
+          return;
+        }
+        const description = draft.text.trim();
+        lastSent.set(document.id, description);
         const saved = await changeServerList<ProjectDocument, ProjectDocument>(
           path,
-          async () => {
-            const change = { description: draft.text.trim() };
-            return (
-              await apiClient.patch<ProjectDocument>(
-                `${path}/${encodeURIComponent(document.id)}`,
-                change,
-              )
-            ).data;
-          },
+          () =>
+            writeOrFind(
+              async () => {
+                const address = `${path}/${encodeURIComponent(document.id)}`;
+                return (
+                  await apiClient.patch<ProjectDocument>(address, { description }, turnLimits)
+                ).data;
+              },
+              async () => {
+                const now = await read();
+                return holdsFields(now, { description }) ? now : undefined;
+              },
+            ),
           (documents, answer) => documents.map((held) => (held.id === answer.id ? answer : held)),
         );
         settle(document.id, draft, saved.description ?? '');
@@ -145,9 +175,10 @@ export function useDocumentActions() {
       try {
         await changeServerList<ProjectDocument, unknown>(
           path,
-          () => apiClient.delete(`${path}/${encodeURIComponent(documentId)}`),
+          () => deleteIfThere(`${path}/${encodeURIComponent(documentId)}`),
           (documents) => documents.filter(({ id }) => id !== documentId),
         );
+        put(documentId);
         tellQueued();
         setDeletion(null);
       } catch (failure) {
@@ -158,6 +189,13 @@ export function useDocumentActions() {
 
     return {
       typeDescription: type,
+      /** Ends the choice between a draft and a colleague's text. */
+      keepTheirDescription: (document: ProjectDocument) => put(document.id),
+      replaceTheirDescription: (document: ProjectDocument, { text, theirs }: DisputedDraft) => {
+        const draft = { text, over: theirs };
+        put(document.id, draft);
+        void saveDocumentDescription(document, draft);
+      },
       uploadProjectDocuments,
       saveDocumentDescription,
       downloadProjectDocument,
@@ -165,7 +203,7 @@ export function useDocumentActions() {
       dropDeletion: () => setDeletion(null),
       deleteProjectDocument,
     };
-  }, [path, language, notices, type, settle]);
+  }, [path, language, notices, type, settle, put, askAbout]);
 
   return { actions, drafts, error, isUploading: runningUploads > 0, deletion };
 }

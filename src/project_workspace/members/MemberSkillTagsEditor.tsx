@@ -13,7 +13,7 @@ import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { tagColorClass } from './tagColorClass';
 import { useWorkspace } from '../page/workspaceContext';
-import { hasSeveralSkills, hasSkill } from './memberChanges';
+import { hasSeveralSkills, hasSkill, splitSkills } from './memberChanges';
 import { useMembersTab } from './membersTabContext';
 import { membersTexts } from './ProjectMembersTab.texts';
 import { useMemberPerson } from './useMemberPerson';
@@ -62,8 +62,16 @@ function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly st
     skillInputs.set(userId, next);
   }
 
+  async function save(skills: string) {
+    const isSaved = await addMemberSkillTags(member, splitSkills(skills));
+    // They come back to be tried again, unless the next one is being typed.
+    if (!isSaved && !skillInputs.get(userId)) write(skills);
+  }
+
   function add(skills: string) {
-    if (addMemberSkillTags(member, skills)) write('');
+    if (splitSkills(skills).length === 0) return;
+    write('');
+    void save(skills);
   }
 
   function handleKey(event: KeyboardEvent) {
@@ -84,7 +92,7 @@ function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly st
     const pasted = event.clipboardData.getData('text');
     if (!hasSeveralSkills(pasted)) return;
     event.preventDefault();
-    addMemberSkillTags(member, pasted);
+    void save(pasted);
   }
 
   return (

@@ -96,5 +96,6 @@ it('shows a skill while it is saved, and takes back only that when it is refused
   refuse(new ApiFailure('refused', { status: 403, data: { detail: 'Only admins may do this.' } }));
   expect((await screen.findByRole('alert')).textContent).toContain('Only admins may do this.');
   expect(rowOfLena().queryByText('safety')).toBeNull();
+  expect(entry().value).toBe('safety');
   expect(screen.getByText('vy')).toBeTruthy();
 });

@@ -6,7 +6,6 @@ import { apiErrorText } from '../../foundation/api/apiErrorText';
 import {
   hasSkill,
   type MemberChange,
-  splitSkills,
   withMember,
   withoutMember,
   withoutSkill,
@@ -55,13 +54,13 @@ export function useMemberSaves(projectId: string) {
       changeMemberRole: (userId: string, role: ProjectRole) =>
         saveMembership(userId, withRole(userId, role)),
       removeProjectMember: (userId: string) => saveMembership(userId, withoutMember(userId)),
-      /** Tells whether there was a skill in the text, new or not. */
-      addMemberSkillTags: ({ user_id, skill_tags = [] }: ProjectMember, text: string): boolean => {
-        const skills = splitSkills(text);
-        const isNew = (skill: string) => !hasSkill(skill_tags, skill);
-        if (skills.some(isNew)) void saveMemberSkillTags(user_id, withSkills(user_id, skills));
-        return skills.length > 0;
-      },
+      /** Tells whether the member has all of these skills now. */
+      addMemberSkillTags: async (
+        { user_id, skill_tags = [] }: ProjectMember,
+        skills: readonly string[],
+      ): Promise<boolean> =>
+        skills.every((skill) => hasSkill(skill_tags, skill)) ||
+        saveMemberSkillTags(user_id, withSkills(user_id, skills)),
       removeMemberSkillTag: (userId: string, skill: string) =>
         saveMemberSkillTags(userId, withoutSkill(userId, skill)),
       dismissError: () => setError(''),

@@ -32,7 +32,10 @@ export function WorkspaceProvider({ project, tab, userId, children }: WorkspaceP
   const openMemberProfile = useMemberProfiles(project.id, { tab, userId });
   const [notices] = useState(() => new Notices());
   useEffect(() => notices.dispose, [notices]);
-  const chatbotForm = useRecordForm(readChatbotSetting(project.chatbot_setting));
+  const chatbotForm = useRecordForm(readChatbotSetting(project.chatbot_setting), {
+    projectId: project.id,
+    name: 'chatbot',
+  });
 
   const workspace = useMemo<Workspace>(() => {
     const role = project.current_user_role;

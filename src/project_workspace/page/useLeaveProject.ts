@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { forgetProject } from '../../foundation/stores/projectRecords';
+import { forgetEdits } from './useRecordForm';
 import { useWorkspace } from './workspaceContext';
 
 /** Leads away from a project that is gone, or closed to the user, and lets nobody turn back to it. */
@@ -22,6 +23,7 @@ export function useLeaveProject(): () => void {
     const forget = () => {
       window.removeEventListener('popstate', forget);
       forgetLeft.current = () => {};
+      forgetEdits(project.id);
       forgetProject(project.id);
     };
     // Not before the next page is there, for without its project this one would blink; but at once when

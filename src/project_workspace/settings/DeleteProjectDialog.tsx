@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { projectPath } from '../../foundation/api/paths';
 import { detailText } from '../../foundation/api/failures';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
@@ -21,7 +21,7 @@ export function DeleteProjectDialog({ onClose }: { onClose: () => void }) {
   async function confirm() {
     setIsDeleting(true);
     try {
-      await apiClient.delete(projectPath(project.id));
+      await deleteIfThere(projectPath(project.id));
       leaveProject();
     } catch (error) {
       notices.show('warning', detailText(error, 'Could not delete project.'), noticeShownMs);

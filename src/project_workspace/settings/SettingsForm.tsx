@@ -1,9 +1,10 @@
-import type { ReactNode } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import { Button } from '../../foundation/widgets/Button';
 import { Panel } from '../../foundation/widgets/Panel';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { PermissionsHint } from '../page/PermissionsHint';
+import { DiscardEdits } from './DiscardEdits';
 import { useSettings } from './settingsContext';
 import { SettingsStatusLine } from './SettingsStatusLine';
 
@@ -12,6 +13,7 @@ type SettingsFormProps = {
   description: string;
   saveLabel: string;
   onSave: () => Promise<unknown>;
+  form: ComponentProps<typeof DiscardEdits>['form'];
   /** One `Field` a row; all others take the whole width. */
   children: ReactNode;
 };
@@ -22,6 +24,7 @@ export function SettingsForm({
   description,
   saveLabel,
   onSave,
+  form,
   children,
 }: SettingsFormProps) {
   const { language, isOwnerOrAdmin } = useWorkspace();
@@ -39,6 +42,7 @@ export function SettingsForm({
         >
           {isSaving ? workspaceTexts[language].saving : saveLabel}
         </Button>
+        <DiscardEdits form={form} />
         <SettingsStatusLine />
       </div>
     </Panel>

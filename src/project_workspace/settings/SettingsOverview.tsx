@@ -18,6 +18,7 @@ import { SettingsGroup } from '../../foundation/widgets/SettingsGroup';
 import { SettingValueRow } from '../../foundation/widgets/SettingValueRow';
 import { useWorkspace } from '../page/workspaceContext';
 import { deletionTexts } from './deletion.texts';
+import { DiscardEdits } from './DiscardEdits';
 import { generalTexts } from './general/general.texts';
 import { ProjectPicture } from './general/ProjectPicture';
 import { OwnRole, ProjectFacts } from './ProjectFacts';
@@ -47,7 +48,8 @@ const fieldIcons = {
 /** The phone's first page of settings: every value on a row, and the way to the other sections. */
 export function SettingsOverview({ openField, openSection, onDelete }: SettingsOverviewProps) {
   const { project, language, canManageMembers } = useWorkspace();
-  const { values } = useSettings().general.generalForm;
+  const { generalForm } = useSettings().general;
+  const { values } = generalForm;
   const texts = settingsOverviewTexts[language];
 
   const fieldRow = (field: SettingsField, value: ReactNode) => (
@@ -81,6 +83,7 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
             : generalTexts[language].settingsMobileUnset,
         )}
       </SettingsGroup>
+      <DiscardEdits form={generalForm} />
       <SettingsGroup title={texts.settingsMobileAccessGroup}>
         {fieldRow('access', <OwnRole />)}
         {sectionNames

@@ -32,7 +32,10 @@ function contextToSave(
 export function ContextSection() {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
   const { save } = useSettings();
-  const contextForm = useRecordForm(normalizeMeetingContext(project.meeting_context));
+  const contextForm = useRecordForm(normalizeMeetingContext(project.meeting_context), {
+    projectId: project.id,
+    name: 'context',
+  });
   const { values, edits, edit, settle } = contextForm;
   const texts = contextSectionTexts[language];
 
@@ -53,6 +56,7 @@ export function ContextSection() {
       description={texts.projectContextDescription}
       saveLabel={texts.projectContextSave}
       onSave={saveMeetingContext}
+      form={contextForm}
     >
       <div className="SettingsForm-columns">
         <MeetingSubjectFields

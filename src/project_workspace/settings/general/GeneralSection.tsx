@@ -32,6 +32,7 @@ export function GeneralSection() {
       description={texts.settingsDescription}
       saveLabel={texts.saveSettings}
       onSave={saveGeneralSettings}
+      form={generalForm}
     >
       <TextField
         label={texts.projectNameLabel}

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiClient } from '../../../foundation/api/apiClient';
+import { postForm } from '../../../foundation/api/postForm';
 import { projectPath } from '../../../foundation/api/paths';
 import { changeProject, refreshProject } from '../../../foundation/stores/projectRecords';
 import { type RecordForm, useRecordForm } from '../../page/useRecordForm';
@@ -21,14 +21,17 @@ export type GeneralSettings = {
 async function uploadPicture(projectId: string, file: File) {
   const form = new FormData();
   form.append('file', file);
-  await apiClient.post(`${projectPath(projectId)}/avatar`, form);
+  await postForm(`${projectPath(projectId)}/avatar`, form);
   refreshProject(projectId);
 }
 
 /** What form, overview and sheet show and change alike. */
 export function useGeneralSettings({ save }: SettingsSaving): GeneralSettings {
   const { project } = useWorkspace();
-  const generalForm = useRecordForm(readGeneralSettings(project));
+  const generalForm = useRecordForm(readGeneralSettings(project), {
+    projectId: project.id,
+    name: 'general',
+  });
   const [picture, setPicture] = useState<File | null>(null);
   const [savedPicture, setSavedPicture] = useState<File | null>(null);
   const unsavedPicture = picture === savedPicture ? null : picture;

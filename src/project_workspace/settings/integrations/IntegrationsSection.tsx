@@ -19,7 +19,8 @@ const settingToSave = ({ enabled, title, dect, default_msg }: ChatbotForm): Chat
 export function IntegrationsSection() {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
   const { save, isSaving } = useSettings();
-  const { values, edits, edit, settle } = useChatbotForm();
+  const chatbotForm = useChatbotForm();
+  const { values, edits, edit, settle } = chatbotForm;
   const texts = integrationsSectionTexts[language];
   const disabled = !isOwnerOrAdmin || isSaving;
 
@@ -41,6 +42,7 @@ export function IntegrationsSection() {
       description={texts.integrationDescription}
       saveLabel={texts.integrationSave}
       onSave={saveChatbotSetting}
+      form={chatbotForm}
     >
       <SettingsCheckbox
         title={texts.integrationChatbotTitle}

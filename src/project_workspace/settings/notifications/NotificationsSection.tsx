@@ -12,7 +12,10 @@ import { ProjectNotificationPreferences } from './ProjectNotificationPreferences
 export function NotificationsSection() {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
   const { save, isSaving } = useSettings();
-  const notifySwitches = useRecordForm(readNotifyConfig(project.notify_config));
+  const notifySwitches = useRecordForm(readNotifyConfig(project.notify_config), {
+    projectId: project.id,
+    name: 'notify',
+  });
   const { values, edits, edit, settle } = notifySwitches;
   const texts = notificationsSectionTexts[language];
 
@@ -35,6 +38,7 @@ export function NotificationsSection() {
         description={texts.notifyDescription}
         saveLabel={texts.notifySave}
         onSave={saveNotifyConfig}
+        form={notifySwitches}
       >
         {notifyKeys.map((key) => (
           <SettingsCheckbox

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { isNativeApp } from '../../../foundation/network/networkStatus';
@@ -25,10 +26,13 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
   const path = `${projectPath(projectId)}/mobile-notification-preferences`;
   const [state, setState] = useState<State>('loading');
   const [record, setRecord] = useState<MobileNotificationPreferences>({});
-  const { values, edits, edit, settle } = useRecordForm({
-    meetings_muted: record.meetings_muted ?? false,
-    schedule_muted: record.schedule_muted ?? false,
-  });
+  const { values, edits, edit, settle } = useRecordForm(
+    {
+      meetings_muted: record.meetings_muted ?? false,
+      schedule_muted: record.schedule_muted ?? false,
+    },
+    { projectId, name: 'phone' },
+  );
   const isBusy = state === 'loading' || state === 'saving';
 
   useEffect(() => {
@@ -56,12 +60,14 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     try {
       // Read anew: after a failed load, or a change on another phone, the card holds no true record.
       const { data: current } = await apiClient.get<MobileNotificationPreferences>(path, {
+        ...turnLimits,
         fresh: true,
       });
-      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(path, {
-        ...current,
-        ...edits,
-      });
+      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(
+        path,
+        { ...current, ...edits },
+        turnLimits,
+      );
       setRecord(stored);
       settle(edits);
       setState('saved');

@@ -1,6 +1,4 @@
 import { useRef, useState } from 'react';
-import { apiClient } from '../../../foundation/api/apiClient';
-import { changeServerList } from '../../../foundation/lists/serverLists';
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { refreshProject } from '../../../foundation/stores/projectRecords';
 import { Button } from '../../../foundation/widgets/Button';
@@ -11,8 +9,9 @@ import { TextField } from '../../../foundation/widgets/TextField';
 import { apiErrorText } from '../../../foundation/api/apiErrorText';
 import { emptyPartnerDraft } from './emptyPartnerDraft';
 import { useWorkspace } from '../../page/workspaceContext';
-import { partnerChanges, partnersPath } from './partners';
+import { partnerChanges } from './partners';
 import { partnersTexts } from './PartnersSection.texts';
+import { storePartner } from './storePartner';
 
 type PartnerEditorProps = {
   /** Without one, a new partner is added. */
@@ -38,30 +37,15 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
   const texts = partnersTexts[language];
 
   async function savePartner() {
-    const changes = partnerChanges(draft, partner);
-    if (!changes.name) {
+    if (!draft.name.trim()) {
       setError('nameless');
       nameField.current?.focus();
       return;
     }
     setIsSaving(true);
     setError(null);
-    const path = partnersPath(project.id);
     try {
-      await changeServerList<ProjectPartner, Partial<ProjectPartner> | null>(
-        path,
-        async () => {
-          const { data } = partner
-            ? await apiClient.patch<null>(`${path}/${encodeURIComponent(partner.id)}`, changes)
-            : await apiClient.post<Partial<ProjectPartner> | null>(path, changes);
-          return data;
-        },
-        (rows, answer) => {
-          if (partner)
-            return rows.map((row) => (row.id === partner.id ? { ...row, ...changes } : row));
-          return answer?.id ? [...rows, { ...changes, id: answer.id }] : rows;
-        },
-      );
+      await storePartner(project.id, partnerChanges(draft, partner), partner);
       refreshProject(project.id);
       onSaved();
     } catch (failure) {

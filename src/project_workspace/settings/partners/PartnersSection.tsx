@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiClient } from '../../../foundation/api/apiClient';
+import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
 import { changeServerList } from '../../../foundation/lists/serverLists';
 import { useServerList } from '../../../foundation/lists/useServerList';
 import type { ProjectPartner } from '../../../foundation/records/project';
@@ -40,7 +40,7 @@ export function PartnersSection() {
     try {
       await changeServerList<ProjectPartner, unknown>(
         path,
-        () => apiClient.delete(`${path}/${encodeURIComponent(partnerId)}`),
+        () => deleteIfThere(`${path}/${encodeURIComponent(partnerId)}`),
         (rows) => rows.filter(({ id }) => id !== partnerId),
       );
       refreshProject(project.id);

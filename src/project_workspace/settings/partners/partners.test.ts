@@ -18,5 +18,5 @@ it.each([
 it('sends what was filled in, changed or emptied, and nothing else', () => {
   const draft = { ...emptyPartnerDraft(), name: ' Ánh ', title: 'Product owner', phone: ' 1 ' };
   expect(partnerChanges(draft)).toEqual({ name: 'Ánh', title: 'Product owner', phone: '1' });
-  expect(partnerChanges(draft, anh)).toEqual({ name: 'Ánh', email: '', phone: '1' });
+  expect(partnerChanges(draft, anh)).toEqual({ email: '', phone: '1' });
 });

@@ -22,19 +22,17 @@ export function filterPartners(
   });
 }
 
-const optionalFields = ['email', 'title', 'phone', 'note'] as const;
+const partnerFields = ['name', 'email', 'title', 'phone', 'note'] as const;
 
-export type PartnerChanges = { name: string } & Partial<
-  Record<(typeof optionalFields)[number], string>
->;
+export type PartnerFields = Partial<Record<(typeof partnerFields)[number], string>>;
 
 /**
- * What a save sends: the name, and of the rest only what differs from the record. A colleague may
- * have changed the others. A field that was emptied is sent empty, or the record would keep it.
+ * What was filled in or changed; a colleague may have changed the rest. A field that was emptied is
+ * sent empty, or the record would keep it.
  */
-export function partnerChanges(draft: PartnerDraft, partner?: ProjectPartner): PartnerChanges {
-  const changed = optionalFields
-    .map((field) => [field, draft[field].trim()] as const)
-    .filter(([field, text]) => text !== (partner?.[field] ?? ''));
-  return { name: draft.name.trim(), ...Object.fromEntries(changed) };
-}
+export const partnerChanges = (draft: PartnerDraft, partner?: ProjectPartner): PartnerFields =>
+  Object.fromEntries(
+    partnerFields
+      .map((field) => [field, draft[field].trim()] as const)
+      .filter(([field, text]) => text !== (partner?.[field] ?? '')),
+  );
