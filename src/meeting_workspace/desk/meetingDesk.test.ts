@@ -69,7 +69,7 @@ it('loses no name when two speakers are renamed while the record is read', async
   const { speakers } = desk;
   await vi.waitFor(() => expect(speakers.speakers.getSnapshot()).toHaveLength(2));
   const names = () => speakers.speakers.getSnapshot().map(({ name }) => name);
-  const releaseRecord = meeting.hold(/^GET$/);
+  const releaseRecord = meeting.hold(/^GET$/, 1);
   const releaseNames = meeting.hold(/speaker-labels/);
   const reload = desk.reloadMeetingDetail();
   const renames = [
@@ -77,7 +77,7 @@ it('loses no name when two speakers are renamed while the record is read', async
     speakers.renameSpeaker('Speaker 2', 'Bob'),
   ];
   expect(names()).toEqual(['Ana', 'Bob']);
-  await vi.waitFor(() => expect(meeting.seen(/^GET$|labels/)).toHaveLength(2));
+  await vi.waitFor(() => expect(meeting.seen(/labels/)).toHaveLength(1));
   releaseNames();
   await Promise.all(renames);
   releaseRecord();
@@ -92,6 +92,20 @@ it('loses no name when two speakers are renamed while the record is read', async
     'Speaker 1',
     'Anna',
   ]);
+});
+
+it('keeps the names that were given on another device meanwhile', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const { speakers, record } = await meeting.open();
+  meeting.recording = { ...meeting.recording, speaker_labels: { 'Speaker 1': 'Ana' } };
+  const release = meeting.hold(/^GET$/, 1);
+  const renamed = speakers.renameSpeaker('Speaker 2', 'Bob');
+  await vi.waitFor(() => expect(meeting.seen(/^GET$/)).toHaveLength(1));
+  // The room tells of its host, and knows no names.
+  record.take({ ...record.getSnapshot()!, live_owner_connected: false });
+  release();
+  await renamed;
+  expect(meeting.recording.speaker_labels).toEqual({ 'Speaker 1': 'Ana', 'Speaker 2': 'Bob' });
 });
 
 it('undoes no name whose answer never came with the next one', async () => {
