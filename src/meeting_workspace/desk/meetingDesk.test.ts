@@ -169,6 +169,30 @@ it('keeps a note that was saved while the notes were read', async () => {
   ]);
 });
 
+it('loses neither a star nor half a note with a reload, and shows them to nobody else', async () => {
+  const meeting = fakeMeeting(backend, 0);
+  meeting.recording = { ...meeting.recording, created_by: 'bob', status: 'uploading' };
+  const stored = meeting.makeSegments(3);
+  const former = await meeting.open();
+  former.notes.draft.set('Ask for');
+  await former.marks.toggleImportant({ ...stored[1]!, sequence: -1 });
+  former.dispose();
+
+  const others = await meeting.open({ userId: 'mai' });
+  const { notes } = await meeting.open();
+  expect([notes.draft.getSnapshot(), others.notes.draft.getSnapshot()]).toEqual(['Ask for', '']);
+  expect(others.marks.stars.getSnapshot().spoken.size).toBe(0);
+  await vi.waitFor(() => expect(meeting.seen(/GET .transcript-segments/)).toHaveLength(4));
+  meeting.segments = stored;
+  // The first look came too early.
+  await vi.waitFor(() => {
+    meeting.clock.pass(2000);
+    expect(meeting.segments[1]?.is_important).toBe(true);
+  });
+  notes.draft.set('');
+  expect((await meeting.open()).notes.draft.getSnapshot()).toBe('');
+});
+
 it.each([
   [
     'leads to the project once the notice has been read',

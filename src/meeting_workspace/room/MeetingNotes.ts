@@ -6,6 +6,7 @@ import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';
+import { TabMemory } from '../desk/TabMemory';
 import { sortNotesByElapsed } from '../transcript/notePlacement';
 import { createNote } from './RoomCommands';
 import { ServerRows } from './ServerRows';
@@ -49,12 +50,14 @@ export class MeetingNotes {
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
 
   readonly #context: DeskContext;
+  readonly #memory: TabMemory;
   #lost: LostNote | null = null;
 
   constructor(context: DeskContext) {
     const { record, userId, facts } = context;
     const isOwn = (note: MeetingNote) => note.created_by === userId;
     this.#context = context;
+    this.#memory = new TabMemory('note', context);
     this.notes = new ServerRows(`${record.path}/notes`, { sort: sortNotesByElapsed });
     this.ownCount = derive([this.notes], (notes) => notes.filter(isOwn).length);
     this.shownNotes = derive(
@@ -66,6 +69,18 @@ export class MeetingNotes {
       },
     );
   }
+
+  /**
+   * Begins with what the meeting's former screen leaves, or what a reload has; the returned function
+   * ends it.
+   */
+  readonly open = (former?: Promise<UnsavedNote>): (() => void) => {
+    if (former) void this.#awaitUnsaved(former);
+    else this.giveBack(this.#memory.read());
+    return this.draft.subscribe(this.#keepDraft);
+  };
+
+  readonly #keepDraft = (): void => this.#memory.write(this.draft.getSnapshot());
 
   readonly load = async (): Promise<void> => {
     await this.notes.load();
@@ -104,12 +119,13 @@ export class MeetingNotes {
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
 
-  /** From the meeting's former screen. */
-  readonly awaitUnsaved = async (note: Promise<UnsavedNote>): Promise<void> => {
+  async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
     if (words) this.giveBack(words);
+    // It may have been saved when nobody kept its draft any more.
+    else this.#keepDraft();
     if (problem) this.#context.actionError.set(problem);
-  };
+  }
 
   /** False when there is no room to tell. What the room does not take comes back to be sent again. */
   async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
