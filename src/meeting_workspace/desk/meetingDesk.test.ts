@@ -158,7 +158,7 @@ it('keeps a note that was saved while the notes were read', async () => {
   notes.editorDraft.set(' We agreed. ');
   meeting.refused = /POST/;
   await notes.saveNoteEditor();
-  expect(notes.editor.getSnapshot()).toEqual({ note: null, isSaving: false });
+  expect(notes.editor.getSnapshot()).toMatchObject({ note: null, isSaving: false });
   meeting.refused = null;
   await notes.saveNoteEditor();
   expect(notes.editor.getSnapshot()).toBeNull();

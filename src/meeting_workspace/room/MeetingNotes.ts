@@ -15,6 +15,8 @@ export type NoteEditor = {
   /** Null for a new note, which sums the meeting up. */
   note: MeetingNote | null;
   isSaving: boolean;
+  /** The note has been changed elsewhere since the editor was opened, and is given as it reads now. */
+  isChangedElsewhere: boolean;
 };
 
 /** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
@@ -45,6 +47,8 @@ export class MeetingNotes {
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
   readonly editorDraft = new Store('');
+  /** What the edited note may read without anybody else having changed it. */
+  #knownTexts: readonly string[] = [];
 
   /** The note whose deletion is being asked about. */
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
@@ -187,7 +191,8 @@ export class MeetingNotes {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
     this.editorDraft.set(note ? note.content : this.draft.getSnapshot());
-    this.editor.set({ note, isSaving: false });
+    this.#knownTexts = note ? [note.content] : [];
+    this.editor.set({ note, isSaving: false, isChangedElsewhere: false });
   };
 
   readonly closeNoteEditor = (): void => {
@@ -199,14 +204,34 @@ export class MeetingNotes {
     const content = this.editorDraft.getSnapshot().trim();
     if (!editor || editor.isSaving || !content) return;
     const { note } = editor;
-    this.editor.set({ note, isSaving: true });
-    const isSaved = await this.#context.actionError.watch(
-      () => (note ? this.updateNote(note, content) : this.createSummaryNote(content)),
-      notSaved,
-    );
-    if (isSaved && !note) this.draft.set('');
-    this.editor.set(isSaved ? null : { note, isSaving: false });
+    this.editor.set({ ...editor, isSaving: true });
+    let others: MeetingNote | undefined;
+    const isDone = await this.#context.actionError.watch(async () => {
+      others = note ? await this.#findOthersText(note, content) : undefined;
+      if (others) return;
+      if (note) await this.updateNote(note, content);
+      else await this.createSummaryNote(content);
+    }, notSaved);
+    if (others) {
+      this.#knownTexts = [others.content];
+      this.notes.put(others);
+      this.editor.set({ note: others, isSaving: false, isChangedElsewhere: true });
+      return;
+    }
+    if (isDone && !note) this.draft.set('');
+    this.editor.set(isDone ? null : { ...editor, isSaving: false });
   };
+
+  /** The note as somebody else has left it, whom saving `content` would overwrite unseen. */
+  async #findOthersText(
+    { id }: Pick<MeetingNote, 'id'>,
+    content: string,
+  ): Promise<MeetingNote | undefined> {
+    const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, { fresh: true });
+    // The answer to a try before this one may have been lost.
+    this.#knownTexts = [...this.#knownTexts, content];
+    return data.find((note) => note.id === id && !this.#knownTexts.includes(note.content));
+  }
 
   async updateNote({ id }: Pick<MeetingNote, 'id'>, content: string): Promise<void> {
     const { data } = await apiClient.patch<MeetingNote>(
