@@ -26,6 +26,16 @@ function send(response: ServerResponse, reply: Reply) {
   return response.end(reply.html ?? JSON.stringify(reply.json ?? {}));
 }
 
+function fakeStorage() {
+  const stored = new Map<string, string>();
+  return {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
+    clear: () => stored.clear(),
+  };
+}
+
 /**
  * A backend on a real port that answers as each test wants, with the browser's storage and events
  * around the code under test. Load that code with `import()` inside the test: it reads its address
@@ -56,16 +66,11 @@ export function fakeBackend() {
     backend.address = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
   });
   beforeEach(() => {
-    const stored = new Map<string, string>();
     vi.resetModules();
     vi.stubEnv('VITE_API_BASE_URL', backend.address);
     vi.stubGlobal('window', new EventTarget());
-    vi.stubGlobal('localStorage', {
-      getItem: (key: string) => stored.get(key) ?? null,
-      setItem: (key: string, value: string) => stored.set(key, value),
-      removeItem: (key: string) => stored.delete(key),
-      clear: () => stored.clear(),
-    });
+    vi.stubGlobal('localStorage', fakeStorage());
+    vi.stubGlobal('sessionStorage', fakeStorage());
     backend.seen.length = 0;
     return () => {
       vi.unstubAllGlobals();

@@ -76,6 +76,39 @@ test('one owner with two tabs and a phone holds one meeting', async ({
   await phone.context().close();
 });
 
+test('a paused meeting records nobody, on any device, until somebody resumes it', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  const { speech } = service;
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+  await press(page, 'Pause');
+  const resume = (screen: Page) => screen.getByRole('button', { name: 'Resume', exact: true });
+  await expect(resume(page)).toBeVisible();
+  const lines = await hostLines(service);
+  await page.reload();
+  await expect(resume(page)).toBeVisible();
+
+  const other = await service.openAs(browser);
+  await other.goto(recordingDetailHref(id));
+  await press(other, 'Continue here');
+  await expect(resume(other)).toBeVisible();
+  await page.close();
+  await other.reload();
+  await expect(resume(other)).toBeVisible();
+  expect(await hostLines(service)).toBe(lines);
+
+  await resume(other).click();
+  await expect(sentencesOf(other).nth(1)).toBeVisible();
+  await other.context().close();
+});
+
 test('an owner, an early member and a guest, from the first knock to the finished page', async ({
   page,
   context,

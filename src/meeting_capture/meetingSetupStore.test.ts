@@ -3,6 +3,7 @@ import {
   clearStopRequest,
   isStopRequested,
   readMeetingSetup,
+  rememberPause,
   requestStop,
   storeMeetingSetup,
   takeAutomaticStart,
@@ -11,6 +12,7 @@ import {
 const stored = new Map<string, string>();
 const now = 1_700_000_000_000;
 const running = { id: 'm', status: 'uploading' } as const;
+const goesOn = { resumed: true, isPaused: false };
 
 beforeEach(() => {
   stored.clear();
@@ -26,23 +28,27 @@ it('gives a new meeting out once, and takes up an interrupted one', () => {
   storeMeetingSetup('m', { autoStart: true, summaryLanguage: 'ja' });
   const created = { id: 'm', status: 'pending' } as const;
   expect([takeAutomaticStart(created), takeAutomaticStart(created)]).toEqual([
-    { resumed: false },
+    { resumed: false, isPaused: false },
     null,
   ]);
   expect(readMeetingSetup('m')).toEqual({ autoStart: false, summaryLanguage: 'ja' });
-  expect(takeAutomaticStart(running)).toEqual({ resumed: true });
+  expect(takeAutomaticStart(running)).toEqual(goesOn);
+  rememberPause('m', true);
+  expect(takeAutomaticStart(running)).toEqual({ resumed: true, isPaused: true });
+  rememberPause('m', false);
+  expect(takeAutomaticStart(running)).toEqual(goesOn);
 });
 
 it('leaves a meeting alone for two minutes after its end was asked for', () => {
   storeMeetingSetup('m', { autoStart: true });
   requestStop('m', now);
   expect(takeAutomaticStart(running, now + 119_000)).toBeNull();
-  expect(takeAutomaticStart(running, now + 121_000)).toEqual({ resumed: true });
+  expect(takeAutomaticStart(running, now + 121_000)).toEqual(goesOn);
   expect(isStopRequested('m', now)).toBe(false);
 
   requestStop('m', now);
   clearStopRequest('m');
-  expect(takeAutomaticStart(running, now)).toEqual({ resumed: true });
+  expect(takeAutomaticStart(running, now)).toEqual(goesOn);
   stored.set('velmio.meetingStopRequested.m', 'abc');
   expect(isStopRequested('m', now)).toBe(false);
 });

@@ -12,12 +12,14 @@ import { normalizeAudioSourceMode } from './audioSourceMode';
 
 /**
  * What this device remembers of each of the user's meetings: how it was set up, whether its screen
- * is to start it, and when it was asked to stop. Together they decide who starts by itself.
+ * is to start it, whether it is paused, and when it was asked to stop. Together they decide who starts
+ * by itself, and whether that records.
  */
 
 const stopRequestLastsMs = 120_000;
 
 const setupKey = (recordingId: string) => `velmio.meetingSetup.${recordingId}`;
+const pauseKey = (recordingId: string) => `velmio.meetingPaused.${recordingId}`;
 const stopKey = (recordingId: string) => `velmio.meetingStopRequested.${recordingId}`;
 
 /** Whatever is sound of what was stored; nothing of it need be there. */
@@ -43,6 +45,12 @@ export const storeMeetingSetup = (recordingId: string, setup: Partial<MeetingSet
 const settleAutoStart = (recordingId: string) =>
   storeMeetingSetup(recordingId, { ...readMeetingSetup(recordingId), autoStart: false });
 
+/** The server may not have heard of a pause, if the line was down. */
+export function rememberPause(recordingId: string, isPaused: boolean): void {
+  if (isPaused) writeStored(pauseKey(recordingId), 'true');
+  else removeStored(pauseKey(recordingId));
+}
+
 /** For two minutes nothing starts or offers the meeting by itself, whatever the server says of it. */
 export function requestStop(recordingId: string, nowMs = Date.now()): void {
   writeStored(stopKey(recordingId), String(nowMs));
@@ -60,17 +68,20 @@ export function isStopRequested(recordingId: string, nowMs = Date.now()): boolea
   return false;
 }
 
+export type AutomaticStart = { resumed: boolean; isPaused: boolean };
+
 /**
  * Whether the screen of one's own meeting is to start it now: a new one as it was just set up, an
- * interrupted one as `resumed`. A new meeting is given out once.
+ * interrupted one as `resumed`, and paused if it was. A new meeting is given out once.
  */
 export function takeAutomaticStart(
   { id, status }: Pick<Recording, 'id' | 'status'>,
   nowMs = Date.now(),
-): { resumed: boolean } | null {
+): AutomaticStart | null {
   if (readMeetingSetup(id).autoStart) {
     settleAutoStart(id);
-    return { resumed: false };
+    return { resumed: false, isPaused: false };
   }
-  return status === 'uploading' && !isStopRequested(id, nowMs) ? { resumed: true } : null;
+  if (status !== 'uploading' || isStopRequested(id, nowMs)) return null;
+  return { resumed: true, isPaused: readStored(pauseKey(id)) !== null };
 }

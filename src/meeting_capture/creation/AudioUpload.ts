@@ -28,12 +28,18 @@ export type UploadPage = {
 export type AudioUploadDraft = MeetingContextForm & {
   open: boolean;
   name: string;
+  /** What the form began with. */
+  given: { name: string; note: string };
   contextExpanded: boolean;
   speechLanguages: readonly string[];
   file: File | null;
   uploading: boolean;
   error: string;
 };
+
+/** Whether something typed or chosen would be lost with the form. */
+export const holdsWork = ({ given, name, note, file }: AudioUploadDraft): boolean =>
+  file !== null || name !== given.name || note !== given.note;
 
 /** A meeting that was recorded elsewhere, from the choice of its file to its page. */
 export class AudioUpload extends Store<AudioUploadDraft> {
@@ -46,6 +52,7 @@ export class AudioUpload extends Store<AudioUploadDraft> {
       ...normalizeMeetingContext(null),
       open: false,
       name: '',
+      given: { name: '', note: '' },
       contextExpanded: false,
       speechLanguages: DEFAULT_SPEECH_LANGUAGES,
       file: null,
@@ -69,10 +76,13 @@ export class AudioUpload extends Store<AudioUploadDraft> {
   readonly openUploadAudioDialog = (): void => {
     if (!ensureOnlineForAction('offline_upload')) return;
     const { language, project } = this.#page;
+    const context = normalizeMeetingContext(project.meeting_context);
+    const name = defaultMeetingName(language);
     this.patch({
-      ...normalizeMeetingContext(project.meeting_context),
+      ...context,
       open: true,
-      name: defaultMeetingName(language),
+      name,
+      given: { name, note: context.note },
       contextExpanded: hasCustomMeetingContext(project.meeting_context),
       speechLanguages: DEFAULT_SPEECH_LANGUAGES,
       file: null,

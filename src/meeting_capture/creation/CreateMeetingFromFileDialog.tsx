@@ -2,13 +2,13 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { FileDrop } from '../../foundation/widgets/FileDrop';
 import { AudioLines, Upload } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/TextField';
 import { describeMeetingContext } from '../meetingContext';
-import type { AudioUpload } from './AudioUpload';
+import { type AudioUpload, holdsWork } from './AudioUpload';
 import { ContextFields } from './ContextFields';
 import { createMeetingTexts } from './createMeeting.texts';
 import { createMeetingFromFileTexts } from './CreateMeetingFromFileDialog.texts';
@@ -29,7 +29,9 @@ export function CreateMeetingFromFileDialog({
   const texts = createMeetingFromFileTexts[language];
   const close = () => upload.patch({ open: false });
   return (
-    <DialogCard
+    <DraftCard
+      isWritten={holdsWork(draft)}
+      language={language}
       className="FileMeeting"
       full="768"
       badge={
@@ -96,6 +98,6 @@ export function CreateMeetingFromFileDialog({
       >
         <ContextFields language={language} noteRows={4} value={draft} onChange={upload.patch} />
       </FormSection>
-    </DialogCard>
+    </DraftCard>
   );
 }

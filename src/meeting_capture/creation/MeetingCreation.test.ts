@@ -55,6 +55,16 @@ async function openForm({ permission = 'granted' as PermissionState, prefs = {} 
   };
 }
 
+it('knows a document that was begun and never added for work', async () => {
+  const { holdsWork } = await import('./MeetingDraft');
+  const { creation, draft } = await openForm();
+  expect(holdsWork(draft())).toBe(false);
+  creation.draft.openTextDocumentSheet();
+  creation.draft.patch({ textDocumentContent: 'Who brings the crane?' });
+  creation.draft.closeTextDocumentSheet();
+  expect(holdsWork(draft())).toBe(true);
+});
+
 it('hands a new meeting over with its microphone open, and remembers the languages', async () => {
   const form = await openForm();
   const { creation, draft, microphone, openMeetingWorkspace } = form;

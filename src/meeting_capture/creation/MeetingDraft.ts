@@ -109,7 +109,9 @@ function freshFields({ language, projectContext }: Occasion) {
 /** Whether something typed or added would be lost with the form. */
 export function holdsWork(draft: MeetingSetupDraft): boolean {
   const { given, name, context, documentFiles, textDocuments, creating } = draft;
-  const isWritten = name !== given.name || context !== given.context;
+  const typed = typedDocument(draft);
+  const isWritten =
+    name !== given.name || context !== given.context || typed.name + typed.content !== '';
   return !creating && (isWritten || documentFiles.length + textDocuments.length > 0);
 }
 

@@ -24,7 +24,12 @@ import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessa
 import { traceSteps } from './traceSteps';
 import { emptyTranscript } from './transcript';
 
-type LiveStart = { resumed?: boolean; sttContext?: SttContext };
+type LiveStart = {
+  resumed?: boolean;
+  /** It was paused, and stays so until somebody resumes it. */
+  isPaused?: boolean;
+  sttContext?: SttContext;
+};
 
 /** Each start begins with a record of its own. */
 const newFacts = (): MeetingFacts => ({
@@ -102,11 +107,16 @@ export class LiveSession {
   readonly refreshClock = (): void => this.#store.clock.publish();
 
   /** Completes when the meeting runs or has failed; false when there was nothing to begin. */
-  readonly start = async ({ resumed = false, sttContext }: LiveStart = {}): Promise<boolean> => {
+  readonly start = async ({
+    resumed = false,
+    isPaused = false,
+    sttContext,
+  }: LiveStart = {}): Promise<boolean> => {
     if (this.#start || this.#facts.recordingId) return false;
     this.#dropDriver();
     const options = this.#options;
     const meeting = this.#beginMeeting({ resumed });
+    this.#facts.isPaused = isPaused;
     if (!this.#services.ensureOnline()) {
       meeting.trace.step(traceSteps.offline);
       return false;
@@ -170,12 +180,11 @@ export class LiveSession {
 
   #beginRecording(driver: LiveDriver) {
     if (!driver.isOutsidePage) this.#services.announceCapture({ isRunning: true });
-    // The user may have paused while the line was still being opened.
-    if (this.#facts.isPaused) driver.pause();
-    else {
-      this.#store.clock.run();
-      this.#store.show({ state: 'recording' });
-    }
+    // The user may also have paused while the line was still being opened.
+    const { isPaused } = this.#facts;
+    if (isPaused) driver.pause();
+    else this.#store.clock.run();
+    this.#store.show({ state: isPaused ? 'paused' : 'recording' });
   }
 
   async #failStart(error: unknown, meeting: LiveMeeting) {
@@ -257,6 +266,10 @@ export class LiveSession {
   /** Whether this device records the meeting already, though this page has not begun to. */
   readonly isHeldByPhone = (recordingId: string): Promise<boolean> =>
     this.#services.isPhoneRecording(recordingId).catch(() => false);
+
+  /** Whether the meeting was paused when its last host left it, as far as the server tells. */
+  readonly isLeftPaused = (recordingId: string): Promise<boolean> =>
+    this.#services.isRoomPaused(recordingId).catch(() => false);
 
   /** The meeting goes on without this session: the server is not asked to end it. */
   readonly leave = (): void => this.#end('idle');

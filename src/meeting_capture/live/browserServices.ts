@@ -16,7 +16,7 @@ import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
-import { findHostSession } from '../viewer/findHostSession';
+import { findHostSession, isRoomPaused } from '../viewer/askRoom';
 import { isPhoneRecording } from './isPhoneRecording';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
@@ -99,6 +99,7 @@ export const browserServices: LiveSessionServices = {
   readTranscript: async (recordingId) =>
     (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`)).data,
   findHostSession,
+  isRoomPaused,
   isPhoneRecording,
   createDriver: createPageDriver,
   createPhoneDriver,

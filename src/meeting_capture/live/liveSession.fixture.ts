@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { systemClock } from '../../foundation/clock';
 import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture';
 import { silentReadAloud } from '../readAloud';
-import type { HostSession } from '../viewer/findHostSession';
+import type { HostSession } from '../viewer/askRoom';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
 import { LiveSession } from './LiveSession';
@@ -149,8 +149,8 @@ export function liveSession(
   let loudness = 0;
   /** As many samples of sound that never repeats. */
   const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
-  /** Whoever else runs the meeting, as the server would tell. */
-  const rival = { host: null as HostSession | null, isPhoneItself: false };
+  /** Whoever else runs the meeting or has left it, as the server would tell. */
+  const rival = { host: null as HostSession | null, hasPaused: false, isPhoneItself: false };
   let tokens = 0;
   const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
@@ -169,6 +169,7 @@ export function liveSession(
     readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
     findHostSession: () => Promise.resolve(rival.host),
+    isRoomPaused: () => Promise.resolve(rival.hasPaused),
     isPhoneRecording: () => Promise.resolve(rival.isPhoneItself),
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>

@@ -1,7 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import type { ClientMetadata } from '../diagnostics/clientMetadata';
 import type { ReadAloudEngine } from '../readAloud';
-import type { findHostSession } from '../viewer/findHostSession';
+import type { findHostSession, isRoomPaused } from '../viewer/askRoom';
 import type { CaptureReporting } from './captureReports';
 import type { LevelMeter } from './LevelMeter';
 import type { LiveDriver, LiveMeeting } from './LiveDriver';
@@ -29,6 +29,7 @@ export type LiveSessionServices = {
    * when there is no telling.
    */
   findHostSession: typeof findHostSession;
+  isRoomPaused: typeof isRoomPaused;
   /** Whether the phone records the meeting by itself: a start would only join it. */
   isPhoneRecording: (recordingId: string) => Promise<boolean>;
   clientMetadata: () => Promise<ClientMetadata>;

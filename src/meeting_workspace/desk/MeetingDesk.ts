@@ -235,10 +235,10 @@ function deskLife({
     open: (): void => {
       if (releases.length > 0) return;
       const former = takeClosingWork(record.recordingId);
-      if (former?.stars) void marks.awaitStars(former.stars);
       if (former?.summary) void summaries.awaitSummary(former.summary);
-      if (former) void notes.awaitUnsaved(former.unsavedNote());
       releases.push(
+        marks.open(former?.stars),
+        notes.open(former?.unsavedNote()),
         watch(record, projectRole.follow),
         watch(transcript.state, promoteStars),
         watch(marks.stars, promoteStars),

@@ -31,14 +31,26 @@ export class MeetingRecord extends Store<Recording | null> {
   }
 
   readonly load = async (options: RequestOptions = {}): Promise<void> => {
+    await this.#read(options);
+  };
+
+  /** False when something newer is held by now than what came. */
+  async #read(options: RequestOptions): Promise<boolean> {
     const turn = ++this.#turn;
     const fresh = this.getSnapshot() !== null;
     const { data } = await apiClient.get<Recording>(this.path, { fresh, ...options });
-    if (turn < this.#appliedTurn) return;
+    if (turn < this.#appliedTurn) return false;
     this.#appliedTurn = turn;
     // Polls mostly bring nothing new, and then nothing is drawn again.
     if (JSON.stringify(data) !== JSON.stringify(this.getSnapshot())) this.set(data);
-  };
+    return true;
+  }
+
+  /** What came in between may be the held record with a part changed, and as old as that. */
+  async #renew(): Promise<void> {
+    const isRead = await this.#read({ ...turnLimits, background: true, fresh: true });
+    if (!isRead) await this.#renew();
+  }
 
   /** Takes over what is newer than anything asked for until now. */
   readonly take = (recording: Recording): void => {
@@ -50,11 +62,15 @@ export class MeetingRecord extends Store<Recording | null> {
 
   /**
    * Changes a part of the record. `fields` is called when its turn has come, so that it knows what
-   * the writes before it left.
+   * the writes before it left. `isShared`: they hold what others may have written elsewhere.
    */
-  readonly change = (part: string, fields: () => Partial<Recording>): Promise<Recording> => {
+  readonly change = (
+    part: string,
+    fields: () => Partial<Recording>,
+    { isShared = false } = {},
+  ): Promise<Recording> => {
     const write = async () => {
-      if (this.#isInDoubt) await this.load({ ...turnLimits, background: true, fresh: true });
+      if (this.#isInDoubt || isShared) await this.#renew();
       this.#isInDoubt = false;
       const sent = fields();
       const turn = this.#appliedTurn;

@@ -48,7 +48,7 @@ export function stoppedClock() {
 
 /** A meeting on the fake backend, whose answers can be held back, changed and refused. */
 export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCount = 120) {
-  const held: { pattern: RegExp; release: Promise<void> }[] = [];
+  const held: { pattern: RegExp; times: number; release: Promise<void> }[] = [];
   const clock = stoppedClock();
   const meeting = {
     clock,
@@ -71,10 +71,10 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     summary: { text: '', generated: false } as object,
     /** Requests that are answered 403, by method and path. */
     refused: null as RegExp | null,
-    /** Holds back the answers to these requests until the returned function is called. */
-    hold(pattern: RegExp): () => void {
+    /** Holds back the answers to the next of these requests until the returned function is called. */
+    hold(pattern: RegExp, times = Infinity): () => void {
       let open = () => {};
-      const hold = { pattern, release: new Promise<void>((resolve) => (open = resolve)) };
+      const hold = { pattern, times, release: new Promise<void>((resolve) => (open = resolve)) };
       held.push(hold);
       return () => {
         held.splice(held.indexOf(hold), 1);
@@ -170,7 +170,9 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     // What the server read before it was held is what it answers.
     const json = isRefused ? { detail: 'You may not do this.' } : answer(request);
     await Promise.all(
-      held.filter(({ pattern }) => pattern.test(name)).map(({ release }) => release),
+      held
+        .filter((hold) => hold.pattern.test(name) && hold.times-- > 0)
+        .map(({ release }) => release),
     );
     return { status: isRefused ? 403 : 200, json };
   };

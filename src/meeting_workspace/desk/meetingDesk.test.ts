@@ -69,7 +69,7 @@ it('loses no name when two speakers are renamed while the record is read', async
   const { speakers } = desk;
   await vi.waitFor(() => expect(speakers.speakers.getSnapshot()).toHaveLength(2));
   const names = () => speakers.speakers.getSnapshot().map(({ name }) => name);
-  const releaseRecord = meeting.hold(/^GET$/);
+  const releaseRecord = meeting.hold(/^GET$/, 1);
   const releaseNames = meeting.hold(/speaker-labels/);
   const reload = desk.reloadMeetingDetail();
   const renames = [
@@ -77,7 +77,7 @@ it('loses no name when two speakers are renamed while the record is read', async
     speakers.renameSpeaker('Speaker 2', 'Bob'),
   ];
   expect(names()).toEqual(['Ana', 'Bob']);
-  await vi.waitFor(() => expect(meeting.seen(/^GET$|labels/)).toHaveLength(2));
+  await vi.waitFor(() => expect(meeting.seen(/labels/)).toHaveLength(1));
   releaseNames();
   await Promise.all(renames);
   releaseRecord();
@@ -92,6 +92,20 @@ it('loses no name when two speakers are renamed while the record is read', async
     'Speaker 1',
     'Anna',
   ]);
+});
+
+it('keeps the names that were given on another device meanwhile', async () => {
+  const meeting = fakeMeeting(backend, 3);
+  const { speakers, record } = await meeting.open();
+  meeting.recording = { ...meeting.recording, speaker_labels: { 'Speaker 1': 'Ana' } };
+  const release = meeting.hold(/^GET$/, 1);
+  const renamed = speakers.renameSpeaker('Speaker 2', 'Bob');
+  await vi.waitFor(() => expect(meeting.seen(/^GET$/)).toHaveLength(1));
+  // The room tells of its host, and knows no names.
+  record.take({ ...record.getSnapshot()!, live_owner_connected: false });
+  release();
+  await renamed;
+  expect(meeting.recording.speaker_labels).toEqual({ 'Speaker 1': 'Ana', 'Speaker 2': 'Bob' });
 });
 
 it('undoes no name whose answer never came with the next one', async () => {
@@ -144,7 +158,7 @@ it('keeps a note that was saved while the notes were read', async () => {
   notes.editorDraft.set(' We agreed. ');
   meeting.refused = /POST/;
   await notes.saveNoteEditor();
-  expect(notes.editor.getSnapshot()).toEqual({ note: null, isSaving: false });
+  expect(notes.editor.getSnapshot()).toMatchObject({ note: null, isSaving: false });
   meeting.refused = null;
   await notes.saveNoteEditor();
   expect(notes.editor.getSnapshot()).toBeNull();
@@ -153,6 +167,30 @@ it('keeps a note that was saved while the notes were read', async () => {
   expect(notes.notes.getSnapshot()).toMatchObject([
     { content: 'We agreed.', elapsed_seconds: null },
   ]);
+});
+
+it('loses neither a star nor half a note with a reload, and shows them to nobody else', async () => {
+  const meeting = fakeMeeting(backend, 0);
+  meeting.recording = { ...meeting.recording, created_by: 'bob', status: 'uploading' };
+  const stored = meeting.makeSegments(3);
+  const former = await meeting.open();
+  former.notes.draft.set('Ask for');
+  await former.marks.toggleImportant({ ...stored[1]!, sequence: -1 });
+  former.dispose();
+
+  const others = await meeting.open({ userId: 'mai' });
+  const { notes } = await meeting.open();
+  expect([notes.draft.getSnapshot(), others.notes.draft.getSnapshot()]).toEqual(['Ask for', '']);
+  expect(others.marks.stars.getSnapshot().spoken.size).toBe(0);
+  await vi.waitFor(() => expect(meeting.seen(/GET .transcript-segments/)).toHaveLength(4));
+  meeting.segments = stored;
+  // The first look came too early.
+  await vi.waitFor(() => {
+    meeting.clock.pass(2000);
+    expect(meeting.segments[1]?.is_important).toBe(true);
+  });
+  notes.draft.set('');
+  expect((await meeting.open()).notes.draft.getSnapshot()).toBe('');
 });
 
 it.each([

@@ -13,7 +13,7 @@ import { useActionError } from './useActionError';
 const longestNote = 3000;
 
 /** Writes a note that sums the meeting up, or changes any. */
-export function NoteEditorDialog({ note, isSaving }: NoteEditor) {
+export function NoteEditorDialog({ note, isSaving, isChangedElsewhere }: NoteEditor) {
   const { notes } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
@@ -47,6 +47,12 @@ export function NoteEditorDialog({ note, isSaving }: NoteEditor) {
         placeholder={texts.notePlaceholder}
         isSaving={isSaving}
       />
+      {isChangedElsewhere && (
+        <Notice tone="warning">
+          <b>{texts.noteChanged}</b>
+          {`\n${note?.content}`}
+        </Notice>
+      )}
       {error && <Notice tone="error">{error}</Notice>}
     </DraftCard>
   );

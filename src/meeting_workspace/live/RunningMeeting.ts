@@ -4,7 +4,9 @@ import type { Recording } from '../../foundation/records/recording';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { MeetingHold } from '../../meeting_capture/MeetingHold';
 import {
+  type AutomaticStart,
   clearStopRequest,
+  rememberPause,
   storeMeetingSetup,
   takeAutomaticStart,
 } from '../../meeting_capture/meetingSetupStore';
@@ -12,6 +14,7 @@ import { type LiveSession, readAloudChoice } from '../../meeting_capture/useLive
 import type { DeskContext } from '../desk/DeskContext';
 import { isFinished, type MeetingPlace } from '../desk/meetingFacts';
 import type { MeetingDeskHandlers } from '../desk/MeetingDeskHandlers';
+import type { LiveState } from '../desk/LiveSource';
 import type { ProblemText } from '../desk/problems';
 import type { RoomEvents } from '../room/RoomEvents';
 import { chooseDeviceFirst } from './deviceChooser.texts';
@@ -45,6 +48,16 @@ const hostLeavesWithinMs = 5000;
 const askAgainMs = 500;
 
 const notResumed = 'Could not resume meeting.';
+
+/** Others wait for a press meanwhile. */
+const recordComesWithinMs = 2000;
+
+/** Null while nobody tells. */
+const isPausedNow = ({ state, following }: LiveState): boolean | null => {
+  if (state === 'paused' || following === 'paused') return true;
+  const isOn = state === 'recording' || state === 'finalizing' || following === 'recording';
+  return isOn ? false : null;
+};
 
 /** What a record says again of a meeting that was over, or seemed so. */
 const runningAgain = {
@@ -85,7 +98,7 @@ export class RunningMeeting {
 
   /** Begins; the returned function ends it, and the session with it. */
   readonly open = (): (() => void) => {
-    const { record, facts, settings } = this.#parts;
+    const { record, facts, settings, live } = this.#parts;
     const session = this.#session;
     const options = derive([record, settings.form], sessionOptions);
     const readAloud = derive([options], (chosen) => JSON.stringify(readAloudChoice(chosen)));
@@ -104,6 +117,9 @@ export class RunningMeeting {
         derive([session], ({ state }) => state),
         this.#followState,
       ),
+      watch(derive([live], isPausedNow), (isPaused) => {
+        if (isPaused !== null) rememberPause(record.recordingId, isPaused);
+      }),
     ];
     this.#isOpen = true;
     // While the page was hidden, its timers ran slowly.
@@ -152,16 +168,23 @@ export class RunningMeeting {
   };
 
   /** A meeting is held once: one that runs in another tab or on another device is only shown. */
-  async #startUnlessHeld(start: { resumed: boolean }): Promise<void> {
+  async #startUnlessHeld(start: AutomaticStart): Promise<void> {
     const { place, record, settings } = this.#parts;
     // The microphone may have another id by now.
     await settings.inputs.load();
     const isFree = (await this.#hold.claim()) && (await this.#isHostGone());
+    const isPaused = isFree && (await this.#isLeftPaused(start));
     // The user may have decided meanwhile.
     if (!this.#isOpen || isSessionLive(this.#session.getSnapshot().state)) return;
     place.set(isFree ? 'here' : 'elsewhere');
-    if (isFree && !isFinished(record.getSnapshot())) await this.#session.start(start);
+    if (isFree && !isFinished(record.getSnapshot()))
+      await this.#session.start({ ...start, isPaused });
     if (!isSessionLive(this.#session.getSnapshot().state)) this.#hold.release();
+  }
+
+  /** Nobody in the room expects a reload to record them. */
+  async #isLeftPaused({ resumed, isPaused }: AutomaticStart): Promise<boolean> {
+    return isPaused || (resumed && this.#session.isLeftPaused(this.#parts.record.recordingId));
   }
 
   /** Of a page that was just reloaded, the server may still count the former line. */
@@ -179,15 +202,33 @@ export class RunningMeeting {
 
   /** "Continue here": whoever holds the meeting lets go of it when it runs here. */
   readonly takeOver = (): void => {
-    const { record, facts, actionError } = this.#parts;
-    const recording = record.getSnapshot();
-    if (!recording || !facts.getSnapshot().canTakeOver) return;
+    const { facts, actionError } = this.#parts;
+    if (!facts.getSnapshot().canTakeOver) return;
     actionError.clear();
     this.#settle();
-    const handOver = this.#handOver;
-    if (handOver) handOver(recording);
-    else void this.#session.start({ resumed: true });
+    void this.#afterCatchUp(() => {
+      const recording = this.#parts.record.getSnapshot();
+      const handOver = this.#handOver;
+      const isPaused = this.#parts.live.getSnapshot().following === 'paused';
+      if (handOver && recording) handOver(recording);
+      else void this.#session.start({ resumed: true, isPaused });
+    });
   };
+
+  /**
+   * Whoever held the meeting until now may have changed its settings, and nobody is told of that.
+   * Begins nothing when the meeting has ended meanwhile.
+   */
+  async #afterCatchUp(begin: () => void): Promise<void> {
+    const { record, facts, place } = this.#parts;
+    const heldAt = place.getSnapshot();
+    // The buttons wait.
+    place.set('unknown');
+    await record.load({ background: true, timeout: recordComesWithinMs }).catch(() => undefined);
+    place.set(heldAt);
+    const { canTakeOver, canStart } = facts.getSnapshot();
+    if (this.#isOpen && (canTakeOver || canStart)) begin();
+  }
 
   /** The user goes on with the meeting in another tab or on another device. */
   readonly handleTakenOver = (): void => {
@@ -201,11 +242,19 @@ export class RunningMeeting {
 
   /** "Start meeting". */
   readonly startMeeting = (): void => {
-    const { record, facts, actionError, settings } = this.#parts;
-    const recording = record.getSnapshot();
-    if (!recording || !facts.getSnapshot().canStart || this.deviceChooser.getSnapshot()) return;
+    const { facts, actionError } = this.#parts;
+    const { canStart, isReader } = facts.getSnapshot();
+    if (!canStart || this.deviceChooser.getSnapshot()) return;
     actionError.clear();
     this.#settle();
+    if (isReader) void this.#afterCatchUp(this.#startAsSetUp);
+    else this.#startAsSetUp();
+  };
+
+  readonly #startAsSetUp = (): void => {
+    const { record, settings } = this.#parts;
+    const recording = record.getSnapshot();
+    if (!recording) return;
     const form = settings.form.getSnapshot();
     const body = audioSettingsBody('start', form, { inputs: settings.inputs.held, recording });
     settings.remember(form);

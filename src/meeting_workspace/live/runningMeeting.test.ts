@@ -1,7 +1,12 @@
 import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
 import type { Recording } from '../../foundation/records/recording';
-import { requestStop, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
+import {
+  rememberPause,
+  requestStop,
+  storeMeetingSetup,
+  takeAutomaticStart,
+} from '../../meeting_capture/meetingSetupStore';
 import type { MeetingFacts } from '../desk/meetingFacts';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { heldMeeting } from './heldMeeting.fixture';
@@ -23,6 +28,28 @@ it.each<[string, Partial<Recording>, (() => void) | null, boolean]>([
   await new Promise((resolve) => setTimeout(resolve, 20));
   expect(held.lines).toHaveLength(starts ? 1 : 0);
   expect(desk.facts.getSnapshot().isSessionLive).toBe(starts);
+});
+
+it.each<[string, (held: ReturnType<typeof heldMeeting>) => void]>([
+  ['here', () => rememberPause('m', true)],
+  ['on another device', ({ rival }) => (rival.hasPaused = true)],
+])('records nobody after a reload while the meeting is paused: %s', async (_name, pause) => {
+  const held = heldMeeting(backend);
+  pause(held);
+  const { running, live } = await held.open();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  held.line().accept({ recording_id: 'm' });
+  await vi.waitFor(() => expect(held.line().received).toEqual(['pause']));
+  held.speak(960);
+  expect(live.getSnapshot().state).toBe('paused');
+
+  const isKept = () => takeAutomaticStart({ id: 'm', status: 'uploading' })?.isPaused;
+  running.togglePause();
+  await vi.waitFor(() => expect(live.getSnapshot().state).toBe('recording'));
+  held.speak(960);
+  expect([held.line().received, isKept()]).toEqual([['pause', 'resume', 960], false]);
+  running.togglePause();
+  expect(isKept()).toBe(true);
 });
 
 it('goes on after a reload without a sentence standing twice, or as another row', async () => {
@@ -175,8 +202,11 @@ it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['i
   expect(desk.facts.getSnapshot()).toMatchObject({ isHeldElsewhere: isHeld, canStart: false });
   if (!isHeld) return;
 
+  // Set up anew where it was held until now.
+  held.meeting.recording = { ...held.meeting.recording, speech_languages: ['ja'] };
   desk.running.takeOver();
   await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  expect(new URL(held.line().url).searchParams.get('speech_languages')).toBe('["ja"]');
   held.line().accept({ recording_id: 'm' });
   await vi.waitFor(() => expect(desk.facts.getSnapshot().canPauseAndStop).toBe(true));
   held.tabs.takeOver();

@@ -6,6 +6,7 @@ import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';
+import { TabMemory } from '../desk/TabMemory';
 import { sortNotesByElapsed } from '../transcript/notePlacement';
 import { createNote } from './RoomCommands';
 import { ServerRows } from './ServerRows';
@@ -14,6 +15,8 @@ export type NoteEditor = {
   /** Null for a new note, which sums the meeting up. */
   note: MeetingNote | null;
   isSaving: boolean;
+  /** The note has been changed elsewhere since the editor was opened, and is given as it reads now. */
+  isChangedElsewhere: boolean;
 };
 
 /** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
@@ -44,17 +47,21 @@ export class MeetingNotes {
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
   readonly editorDraft = new Store('');
+  /** What the edited note may read without anybody else having changed it. */
+  #knownTexts: readonly string[] = [];
 
   /** The note whose deletion is being asked about. */
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
 
   readonly #context: DeskContext;
+  readonly #memory: TabMemory;
   #lost: LostNote | null = null;
 
   constructor(context: DeskContext) {
     const { record, userId, facts } = context;
     const isOwn = (note: MeetingNote) => note.created_by === userId;
     this.#context = context;
+    this.#memory = new TabMemory('note', context);
     this.notes = new ServerRows(`${record.path}/notes`, { sort: sortNotesByElapsed });
     this.ownCount = derive([this.notes], (notes) => notes.filter(isOwn).length);
     this.shownNotes = derive(
@@ -66,6 +73,18 @@ export class MeetingNotes {
       },
     );
   }
+
+  /**
+   * Begins with what the meeting's former screen leaves, or what a reload has; the returned function
+   * ends it.
+   */
+  readonly open = (former?: Promise<UnsavedNote>): (() => void) => {
+    if (former) void this.#awaitUnsaved(former);
+    else this.giveBack(this.#memory.read());
+    return this.draft.subscribe(this.#keepDraft);
+  };
+
+  readonly #keepDraft = (): void => this.#memory.write(this.draft.getSnapshot());
 
   readonly load = async (): Promise<void> => {
     await this.notes.load();
@@ -104,12 +123,13 @@ export class MeetingNotes {
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
 
-  /** From the meeting's former screen. */
-  readonly awaitUnsaved = async (note: Promise<UnsavedNote>): Promise<void> => {
+  async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
     if (words) this.giveBack(words);
+    // It may have been saved when nobody kept its draft any more.
+    else this.#keepDraft();
     if (problem) this.#context.actionError.set(problem);
-  };
+  }
 
   /** False when there is no room to tell. What the room does not take comes back to be sent again. */
   async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
@@ -171,7 +191,8 @@ export class MeetingNotes {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
     this.editorDraft.set(note ? note.content : this.draft.getSnapshot());
-    this.editor.set({ note, isSaving: false });
+    this.#knownTexts = note ? [note.content] : [];
+    this.editor.set({ note, isSaving: false, isChangedElsewhere: false });
   };
 
   readonly closeNoteEditor = (): void => {
@@ -183,14 +204,34 @@ export class MeetingNotes {
     const content = this.editorDraft.getSnapshot().trim();
     if (!editor || editor.isSaving || !content) return;
     const { note } = editor;
-    this.editor.set({ note, isSaving: true });
-    const isSaved = await this.#context.actionError.watch(
-      () => (note ? this.updateNote(note, content) : this.createSummaryNote(content)),
-      notSaved,
-    );
-    if (isSaved && !note) this.draft.set('');
-    this.editor.set(isSaved ? null : { note, isSaving: false });
+    this.editor.set({ ...editor, isSaving: true });
+    let others: MeetingNote | undefined;
+    const isDone = await this.#context.actionError.watch(async () => {
+      others = note ? await this.#findOthersText(note, content) : undefined;
+      if (others) return;
+      if (note) await this.updateNote(note, content);
+      else await this.createSummaryNote(content);
+    }, notSaved);
+    if (others) {
+      this.#knownTexts = [others.content];
+      this.notes.put(others);
+      this.editor.set({ note: others, isSaving: false, isChangedElsewhere: true });
+      return;
+    }
+    if (isDone && !note) this.draft.set('');
+    this.editor.set(isDone ? null : { ...editor, isSaving: false });
   };
+
+  /** The note as somebody else has left it, whom saving `content` would overwrite unseen. */
+  async #findOthersText(
+    { id }: Pick<MeetingNote, 'id'>,
+    content: string,
+  ): Promise<MeetingNote | undefined> {
+    const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, { fresh: true });
+    // The answer to a try before this one may have been lost.
+    this.#knownTexts = [...this.#knownTexts, content];
+    return data.find((note) => note.id === id && !this.#knownTexts.includes(note.content));
+  }
 
   async updateNote({ id }: Pick<MeetingNote, 'id'>, content: string): Promise<void> {
     const { data } = await apiClient.patch<MeetingNote>(

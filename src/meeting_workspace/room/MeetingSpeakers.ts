@@ -100,12 +100,13 @@ export class MeetingSpeakers {
     }
   };
 
-  /** The server takes all names at once: each map is made from what the one before left. */
+  /** The server takes all names at once, also those that were given on another device. */
   #save = (rename: Rename): Promise<unknown> => {
     const { record } = this.#context;
-    return record.change('speaker-labels', () => ({
+    const fields = () => ({
       speaker_labels: withNames(record.getSnapshot()?.speaker_labels ?? {}, [rename]),
-    }));
+    });
+    return record.change('speaker-labels', fields, { isShared: true });
   };
 }
 

@@ -126,3 +126,25 @@ it('writes a note once although the answer to it was lost', async () => {
   expect(notes.editor.getSnapshot()).toBeNull();
   expect(held.meeting.notes).toHaveLength(1);
 });
+
+it('overwrites no words that were added to a note elsewhere', async () => {
+  const held = heldMeeting(backend);
+  const agreed = { ...note, content: 'We agreed.', can_edit: true };
+  held.meeting.notes = [agreed];
+  const { notes, isLoading } = await held.open({ fields: { status: 'done' } });
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  notes.openNoteEditor(notes.notes.getSnapshot()[0]);
+  notes.editorDraft.set('We agreed. Berth on Friday.');
+  const others = { ...agreed, content: 'We agreed. Crane on Monday.' };
+  held.meeting.notes = [others];
+  await notes.saveNoteEditor();
+  expect(held.meeting.seen(/PATCH/)).toEqual([]);
+  expect(notes.editor.getSnapshot()).toMatchObject({ note: others, isChangedElsewhere: true });
+
+  notes.editorDraft.set('We agreed. Crane on Monday. Berth on Friday.');
+  await notes.saveNoteEditor();
+  expect([notes.editor.getSnapshot(), notes.notes.getSnapshot()[0]?.content]).toEqual([
+    null,
+    'We agreed. Crane on Monday. Berth on Friday.',
+  ]);
+});

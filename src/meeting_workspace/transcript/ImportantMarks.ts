@@ -4,11 +4,21 @@ import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
 import { isFinished } from '../desk/meetingFacts';
 import { PendingIds } from '../desk/PendingIds';
+import { TabMemory } from '../desk/TabMemory';
 import { spokenKey } from './segmentKeys';
 import type { Stars } from './timeline';
 
 /** The last words of a meeting may be stored a little later than its end. */
 const triesAfterMs = [2000, 5000, 15_000, 60_000];
+
+function readKeys(stored: string): ReadonlySet<string> {
+  try {
+    const keys: unknown = JSON.parse(stored);
+    return new Set(Array.isArray(keys) ? keys.filter((key) => typeof key === 'string') : []);
+  } catch {
+    return new Set();
+  }
+}
 
 /** The stars that the user sets. What is not stored yet keeps its star here until it is. */
 export class ImportantMarks {
@@ -19,12 +29,33 @@ export class ImportantMarks {
   readonly important = new Store<readonly TranscriptSegment[] | null>(null);
   readonly #context: DeskContext;
   readonly #path: string;
+  readonly #memory: TabMemory;
   #loads = 0;
 
   constructor(context: DeskContext) {
     this.#context = context;
+    this.#memory = new TabMemory('stars', context);
     this.#path = `${context.record.path}/transcript-segments`;
   }
+
+  /**
+   * Begins with the stars that the meeting's former screen is saving, or that a reload has left; the
+   * returned function ends it.
+   */
+  readonly open = (former?: Promise<void>): (() => void) => {
+    if (former) void this.#awaitStars(former);
+    else {
+      const spoken = readKeys(this.#memory.read());
+      if (spoken.size > 0) this.stars.patch({ spoken });
+      void this.saveStars();
+    }
+    return this.stars.subscribe(this.#keepSpoken);
+  };
+
+  readonly #keepSpoken = (): void => {
+    const { spoken } = this.stars.getSnapshot();
+    this.#memory.write(spoken.size > 0 ? JSON.stringify([...spoken]) : '');
+  };
 
   /** Quietly: a failure leaves the list as it was. */
   readonly loadImportant = async (): Promise<void> => {
@@ -90,13 +121,14 @@ export class ImportantMarks {
   }
 
   /** The meeting's former screen is saving stars, and the rows here may have come before that. */
-  readonly awaitStars = async (saved: Promise<void>): Promise<void> => {
+  async #awaitStars(saved: Promise<void>): Promise<void> {
     await saved;
+    this.#keepSpoken();
     await this.loadImportant();
     for (const row of this.important.getSnapshot() ?? []) {
       if (!this.stars.getSnapshot().stored.has(row.sequence)) this.#mark(row, true);
     }
-  };
+  }
 
   async #save(row: TranscriptSegment, isImportant: boolean): Promise<void> {
     const before = this.stars.getSnapshot();

@@ -1,0 +1,27 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { useStore } from '../../foundation/stores/Store';
+import { AudioUpload } from './AudioUpload';
+import { CreateMeetingFromFileDialog } from './CreateMeetingFromFileDialog';
+
+it('asks before a chosen file is dropped, and before nothing else', async () => {
+  const project = { id: 'p', name: 'Harbour', meeting_context: null };
+  const upload = new AudioUpload({ project, language: 'en', openMeeting: () => {} });
+  function Page() {
+    const { open } = useStore(upload);
+    return open && <CreateMeetingFromFileDialog language="en" upload={upload} />;
+  }
+  upload.openUploadAudioDialog();
+  render(<Page />);
+  await userEvent.keyboard('{Escape}');
+  expect(upload.getSnapshot().open).toBe(false);
+
+  upload.openUploadAudioDialog();
+  await screen.findByRole('dialog');
+  const file = new File(['sound'], 'talk.m4a');
+  await userEvent.upload(document.querySelector<HTMLInputElement>('input[type=file]')!, file);
+  await userEvent.keyboard('{Escape}');
+  await userEvent.click(await screen.findByRole('button', { name: 'Discard changes' }));
+  expect(upload.getSnapshot().open).toBe(false);
+});

@@ -1,0 +1,31 @@
+import type { DeskContext } from './DeskContext';
+
+/**
+ * What the user has put into a meeting and the server has not got yet. This tab keeps it, so that a
+ * reload loses nothing; never for somebody else who signs in here.
+ */
+export class TabMemory {
+  readonly #key: string;
+
+  constructor(part: string, { userId, record }: Pick<DeskContext, 'userId' | 'record'>) {
+    this.#key = `velmio.unsaved.${part}.${userId}.${record.recordingId}`;
+  }
+
+  readonly read = (): string => {
+    try {
+      return sessionStorage.getItem(this.#key) ?? '';
+    } catch {
+      return '';
+    }
+  };
+
+  /** An empty text leaves nothing behind. */
+  readonly write = (text: string): void => {
+    try {
+      if (text) sessionStorage.setItem(this.#key, text);
+      else sessionStorage.removeItem(this.#key);
+    } catch {
+      // Private windows may refuse; the text still stands on the screen.
+    }
+  };
+}
