@@ -32,6 +32,24 @@ test('a search by number waits for the pause and costs no second request', async
   expect(asked).toHaveLength(3);
 });
 
+test('filters stand behind a button that counts them, and go all at once', async ({ page }) => {
+  await page.goto(plan);
+  await press(page, 'Issue');
+  await expect(rows(page)).toHaveCount(25);
+  const clear = page.getByRole('button', { name: 'Clear filters' });
+  await expect(clear).toHaveCount(0);
+  const filters = page.getByRole('button', { name: /^Filters/ });
+  await filters.click();
+  await page.getByLabel('Milestone').selectOption('Osaka live');
+  await page.getByLabel('Issue type').selectOption('Bug');
+  await expect(filters).toHaveText('Filters2');
+  await expect(rows(page)).toHaveCount(3);
+  await clear.press('Enter');
+  await expect(rows(page)).toHaveCount(25);
+  await expect(clear).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^Open 29/ })).toBeFocused();
+});
+
 test('by keyboard, an issue takes the focus and gives it back to its row', async ({ page }) => {
   await page.goto(plan);
   await press(page, 'Issue');

@@ -37,6 +37,8 @@ test('columns rearranged by two people: the second keeps nobody’s work from th
   await dialog.getByRole('group').getByLabel('Harbour master').check();
   await dialog.getByRole('button', { name: 'Save' }).click();
   await expect(dialog.getByRole('alert')).toContainText('cannot contain a cycle');
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog', { name: 'Discard unsaved changes?' })).toBeVisible();
 });
 
 test('a plan that can’t be read invites to try again, not to make a second one', async ({

@@ -116,7 +116,9 @@ test('cards move by pointer and arrow, and columns wait to be saved', async ({
     title,
   );
   await dialog.getByRole('button', { name: 'Cancel' }).click();
-  await cardIn('In progress', title).getByRole('button', { name: '← To do' }).click();
+  const back = cardIn('In progress', title).getByRole('button', { name: '← To do' });
+  await expect(back).toHaveAccessibleDescription(title);
+  await back.click();
   await dialog.getByRole('button', { name: 'Confirm' }).click();
   await expect(dialog).toHaveCount(0);
   await expect(cardIn('To do', title)).toBeVisible();
@@ -227,9 +229,28 @@ test('the plan shows its tasks first: high up, three on a phone, the next to do 
     await expect(page.getByText('No matching tasks')).toBeVisible();
   }
 
+  // On a lower screen the page scrolls to it, but not past the controls.
+  const laptop = await service.openAs(browser, undefined, {
+    viewport: { width: 1366, height: 768 },
+  });
+  await laptop.goto(address);
+  await expect(barOf(laptop, 'Osaka yard')).toBeInViewport({ ratio: 0.1 });
+  const heading = laptop.getByRole('heading', { name: 'Timeline' });
+  for (const control of [laptop.getByLabel('Search tasks'), heading]) {
+    await expect(control).toBeInViewport({ ratio: 1 });
+  }
+  await laptop.mouse.move(700, 500);
+  await laptop.mouse.wheel(0, 1500);
+  await expect(heading).not.toBeInViewport();
+  await search(laptop, 'yard');
+  await expect(heading, 'what is found begins in sight').toBeInViewport({ ratio: 1 });
+
   const phone = await service.openAs(browser, undefined, { viewport: { width: 390, height: 844 } });
   await phone.goto(address);
   await expect(barOf(phone, 'Osaka yard'), 'the first that is not done').toBeInViewport();
+  const nameless = barOf(phone, 'Preparation');
+  await expect(nameless.getByRole('button', { name: /^View details/ })).toBeInViewport();
+  await expect(phone.locator('.BarPointer[data-title=Preparation]')).toBeInViewport({ ratio: 1 });
   const tabBar = (await phone.getByRole('navigation').last().boundingBox())!.y;
   const heads = (await phone.locator('.Timeline-head').boundingBox())!;
   const inSight = await phone

@@ -9,6 +9,7 @@ export {
   ArrowLeft,
   ArrowRight,
   ArrowUp,
+  ArrowUpDown,
   ArrowUpToLine,
   AudioLines,
   Ban,

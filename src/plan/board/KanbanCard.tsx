@@ -94,6 +94,7 @@ function MoveButtons({ task, columns, canMove }: MoveButtonsProps) {
       size="small"
       icon={icon}
       label={column ? `${arrow} ${column.title}` : arrow}
+      aria-description={task.title}
       disabled={!column || !canMove || isBusy}
       onClick={() => column && void plan.updateScheduleTask(task.id, { status_id: column.id })}
     />

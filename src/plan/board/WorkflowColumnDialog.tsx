@@ -2,9 +2,12 @@ import { useState } from 'react';
 import type { WorkflowColumn, WorkflowColumnKind } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
 import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/SelectField';
 import { TextField } from '../../foundation/widgets/TextField';
+import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
+import { isSameData } from '../../foundation/stores/isSameData';
 import { toggleId } from '../../foundation/toggleId';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { columnColors, columnCreatesIssue, columnKind } from '../rules/columnRules';
@@ -36,11 +39,13 @@ const asEdited = (column: WorkflowColumn) => ({
 export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogProps) {
   const { plan, language } = usePlan();
   const texts = taskPlanText(language);
-  const [edited, setEdited] = useState(() => asEdited(column));
+  const [opened] = useState(() => asEdited(column));
+  const [edited, setEdited] = useState(opened);
   const change = (fields: Partial<typeof edited>) => setEdited({ ...edited, ...fields });
   const { busy, error, run, setError } = useOneAction(
     (failure) => (failure instanceof Error && failure.message) || texts.error,
   );
+  const guard = useDiscardGuard(!isSameData(edited, opened), plan.columns.closeColumn);
   const title = edited.title.trim();
 
   function save() {
@@ -55,7 +60,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
       title={texts.column}
       language={language}
       busy={busy}
-      onClose={plan.columns.closeColumn}
+      onClose={guard.close}
       onSubmit={save}
       footer={
         <>
@@ -136,6 +141,9 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
           />
         </div>
       </fieldset>
+      {guard.confirm && (
+        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
+      )}
     </WorkspaceModal>
   );
 }

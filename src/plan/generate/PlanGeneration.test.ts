@@ -97,6 +97,19 @@ it.each<[string, object, string]>([
   expect(orders).toHaveLength(expected ? 0 : 1);
 });
 
+it('tells a changed choice from what the dialog offers', async () => {
+  const { generation } = await openGeneration();
+  const isChanged = () => generation.isChanged.getSnapshot();
+  expect(isChanged()).toBe(false);
+  for (const fields of [{ title: 'Summer' }, { documentIds: ['d1'] }]) {
+    const offered = generation.draft.getSnapshot()!; // it is open
+    generation.edit(fields);
+    expect(isChanged()).toBe(true);
+    generation.edit(offered);
+    expect(isChanged()).toBe(false);
+  }
+});
+
 it('finds the version whose answer was lost, at once or before it orders another one', async () => {
   const lost = () => new ApiFailure('lost');
   const { plan, generation } = await openGeneration();

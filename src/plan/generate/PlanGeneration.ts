@@ -3,7 +3,8 @@ import { projectMeetingsPath, projectPath } from '../../foundation/api/paths';
 import type { Schedule } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
-import { type Readable, Store } from '../../foundation/stores/Store';
+import { isSameData } from '../../foundation/stores/isSameData';
+import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { dateOnly, toLocalDateKey } from '../dates/planDates';
 import { parseProjectDateInput } from '../dates/typedDates';
@@ -40,6 +41,8 @@ const usualDays = 30;
 export class PlanGeneration {
   readonly #plan: ProjectPlan;
   readonly #draft = new Store<GenerationDraft | null>(null);
+  /** As the dialog offered it. */
+  #offered: GenerationDraft | null = null;
   readonly #sources = new Store<PlanSources | null>(null);
   readonly #generating = new Store(false);
   readonly #openings = new NewestOnly();
@@ -55,6 +58,12 @@ export class PlanGeneration {
     return this.#draft;
   }
 
+  /** Whether closing the dialog would lose a choice. */
+  readonly isChanged: Readable<boolean> = derive(
+    [this.#draft],
+    (draft) => draft !== null && !isSameData(draft, this.#offered),
+  );
+
   /** Null while they load. */
   get sources(): Readable<PlanSources | null> {
     return this.#sources;
@@ -69,13 +78,14 @@ export class PlanGeneration {
     if (!isAdmin || this.#generating.getSnapshot()) return;
     const today = new Date();
     const later = new Date(today.getFullYear(), today.getMonth(), today.getDate() + usualDays);
-    this.#draft.set({
+    this.#offered = {
       title: `${project.name || 'Project'} schedule`,
       startDate: toLocalDateKey(today),
       endDate: dateOnly(project.deadline_at) || toLocalDateKey(later),
       documentIds: [],
       recordingIds: [],
-    });
+    };
+    this.#draft.set(this.#offered);
     void this.#loadSources();
   };
 
@@ -109,10 +119,12 @@ export class PlanGeneration {
     }
     if (!isStillOpen()) return;
     this.#sources.set(sources);
-    this.edit({
+    const all = {
       documentIds: sources.documents.map(({ id }) => id),
       recordingIds: sources.recordings.map(({ id }) => id),
-    });
+    };
+    if (this.#offered) this.#offered = { ...this.#offered, ...all };
+    this.edit(all);
   }
 
   readonly generate = async (): Promise<void> => {

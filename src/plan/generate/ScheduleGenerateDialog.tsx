@@ -2,7 +2,7 @@ import './planGenerate.css';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { TextField } from '../../foundation/widgets/TextField';
 import { SourcePicker } from '../../foundation/sources/SourcePicker';
 import { dateInputPattern, formatProjectDate } from '../dates/typedDates';
@@ -17,10 +17,11 @@ export function ScheduleGenerateDialog() {
   const { generation, language } = usePlan();
   const isGenerating = useStore(generation.generating);
   const isReady = useStore(generation.sources) !== null;
+  const isChanged = useStore(generation.isChanged);
   const copy = scheduleCopy(language);
   useKeepAwake(isGenerating);
   return (
-    <DialogCard
+    <DraftCard
       className="ScheduleGenerate"
       partNames="schedule-dialog"
       full="768"
@@ -29,6 +30,8 @@ export function ScheduleGenerateDialog() {
       closeLabel={workspaceTexts[language].close}
       closeOn={{ backdrop: true }}
       busy={isGenerating}
+      isWritten={isChanged}
+      language={language}
       onClose={generation.close}
       top={
         <div className="ScheduleGenerate-error">
@@ -56,7 +59,7 @@ export function ScheduleGenerateDialog() {
     >
       <PlanFrame />
       <PlanSources />
-    </DialogCard>
+    </DraftCard>
   );
 }
 

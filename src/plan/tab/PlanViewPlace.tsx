@@ -1,4 +1,5 @@
-import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useEffect, useLayoutEffect, useRef } from 'react';
+import { usePlan } from '../state/PlanContext';
 import type { PlanView } from '../state/ProjectPlan';
 
 type PlanViewPlaceProps = {
@@ -10,24 +11,34 @@ type PlanViewPlaceProps = {
 };
 
 /**
- * Brings a view back to where it was left. On phones, where one can leave a view from its middle,
- * another one begins at its top. Key it by the view.
+ * Brings a view back to where it was left. The toolbar stays in sight, so one can leave a view from
+ * its middle: another one begins at its top, and so does what a filter leaves. Key it by the view.
  */
 export function PlanViewPlace({ places, view, inert, children }: PlanViewPlaceProps) {
+  const { plan } = usePlan();
   const element = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const { current: held } = places;
     const place = held[view];
-    if (place !== undefined) window.scrollTo(0, place);
-    else if (element.current!.getBoundingClientRect().top < 0) element.current!.scrollIntoView();
+    if (place === undefined) showTop(element.current!);
+    else window.scrollTo(0, place);
     return () => {
       // It is still there, as high as it was.
       held[view] = window.scrollY;
     };
   }, [places, view]);
+  useEffect(() => plan.filters.subscribe(() => showTop(element.current!)), [plan]);
   return (
     <div ref={element} className="PlanView" inert={inert}>
       {children}
     </div>
   );
+}
+
+/** Unless it is in sight, below the header and the toolbar. */
+function showTop(view: HTMLElement) {
+  const { scrollMarginTop } = getComputedStyle(view);
+  const { scrollPaddingTop } = getComputedStyle(document.documentElement);
+  const start = Number.parseFloat(scrollMarginTop) + Number.parseFloat(scrollPaddingTop);
+  if (view.getBoundingClientRect().top < start) view.scrollIntoView();
 }

@@ -29,6 +29,7 @@ import { PlanViewPlace } from './PlanViewPlace';
 import { scheduleTabTexts } from './scheduleTab.texts';
 import { TaskFilterBar, TaskFilterPanel } from './TaskFilterBar';
 import { filtersInSight, taskMatchesFilters } from './taskMatchesFilters';
+import { useToolbarHeight } from './useToolbarHeight';
 import { VersionPicker } from './VersionPicker';
 import { WbsSidePanel } from './WbsSidePanel';
 
@@ -47,6 +48,7 @@ export function ScheduleTab() {
   const filterPanelId = useId();
   const tab = useRef<HTMLDivElement>(null);
   const places = useRef({});
+  useToolbarHeight(tab);
   useNextTaskInSight(tab, schedule, filtered);
   const isIssues = view === 'issue';
   // From then on they stay, with their lists and what is written in them.
@@ -72,12 +74,16 @@ export function ScheduleTab() {
               <VersionPicker />
               <CreateScheduleButton />
             </div>
+            {areFiltersOpen && (
+              <TaskFilterPanel
+                id={filterPanelId}
+                filters={filters}
+                columns={shown.workflow_columns}
+              />
+            )}
           </>
         )}
       </div>
-      {shown && areFiltersOpen && (
-        <TaskFilterPanel id={filterPanelId} filters={filters} columns={shown.workflow_columns} />
-      )}
       {shown && (
         <PlanOverview
           schedule={shown}

@@ -1,17 +1,15 @@
 import type { ReactNode } from 'react';
 import type { WorkflowColumn } from '../../foundation/records/plan';
-import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { ChevronDown, SlidersHorizontal } from '../../foundation/widgets/icons';
-import { Pill } from '../../foundation/widgets/Pill';
 import { SearchBox } from '../../foundation/widgets/SearchBox';
 import { Select } from '../../foundation/widgets/Select';
 import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import type { TaskFilters } from '../state/ProjectPlan';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { ClearFilters } from '../widgets/ClearFilters';
 import { FilterSelect } from '../widgets/FilterSelect';
-import { scheduleTabTexts } from './scheduleTab.texts';
+import { FiltersButton } from '../widgets/FiltersButton';
 
 type TaskFilterBarProps = {
   /** Those at work. */
@@ -30,7 +28,6 @@ export function TaskFilterBar({
   onTogglePanel,
 }: TaskFilterBarProps) {
   const { plan, language } = usePlan();
-  const count = Object.values(others).filter(Boolean).length;
   return (
     <div className="TaskFilterBar">
       <SearchBox
@@ -38,16 +35,12 @@ export function TaskFilterBar({
         value={keyword}
         onChange={(text) => plan.filters.patch({ keyword: text })}
       />
-      <Button
-        icon={SlidersHorizontal}
-        aria-expanded={isPanelOpen}
-        aria-controls={isPanelOpen ? panelId : undefined}
-        onClick={onTogglePanel}
-      >
-        {scheduleTabTexts[language].filters}
-        {count > 0 && <Pill hue="blue">{count}</Pill>}
-        <ChevronDown className="PlanToolbar-chevron" size={16} aria-hidden />
-      </Button>
+      <FiltersButton
+        panelId={panelId}
+        isOpen={isPanelOpen}
+        onToggle={onTogglePanel}
+        count={Object.values(others).filter(Boolean).length}
+      />
     </div>
   );
 }
@@ -131,9 +124,9 @@ export function TaskFilterPanel({ id, filters, columns }: TaskFilterPanelProps) 
           onChange={(isOn) => set({ [flag]: isOn })}
         />
       ))}
-      <Button variant="ghost" onClick={() => plan.filters.set({})}>
-        {texts.clear}
-      </Button>
+      {Object.values(filters).some(Boolean) && (
+        <ClearFilters label={texts.clear} onClear={() => plan.filters.set({})} />
+      )}
     </div>
   );
 }

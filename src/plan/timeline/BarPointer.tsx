@@ -1,59 +1,66 @@
 import { type RefObject, useEffect, useState } from 'react';
 import { ArrowLeft, ArrowRight } from '../../foundation/widgets/icons';
+import type { BarSide } from './nameSide';
 
-type Side = 'before' | 'after';
-
-/** What still counts as in sight of each edge: all that lies on the other side of it. */
+/**
+ * What of a bar must be in sight of each edge, or else its name can't be read: the whole title, which
+ * goes along as far as the bar has room for it, and enough of a bar that begins at the far edge.
+ */
 const edges = [
-  ['before', '0px 10000000px 0px 0px'],
-  ['after', '0px 0px 0px 10000000px'],
-] as const satisfies [Side, string][];
+  { side: 'before', part: '.TimelineBar-title', rootMargin: '0px 10000000px 0px 0px', share: 0.98 },
+  { side: 'after', part: '.TimelineBar', rootMargin: '0px -80px 0px 10000000px', share: 0 },
+] as const satisfies { side: BarSide; part: string; rootMargin: string; share: number }[];
 
 type BarPointerProps = {
   bar: RefObject<HTMLElement | null>;
   title: string;
+  /** For a bar that has no room for its name. */
+  nameSide: BarSide | null;
 };
 
 /**
- * Names a task at the edge of the timeline while its bar lies out of sight, else a plan of some
- * months would open as an empty sheet. For the eye and the hand only: the bar itself is there.
+ * Names a task beside its bar, at the edge of the timeline if need be, while the bar itself can't: a
+ * plan of some months would open as an empty sheet. For the eye and the hand only: the bar is there.
  */
-export function BarPointer({ bar, title }: BarPointerProps) {
-  const [side, setSide] = useState<Side | null>(null);
+export function BarPointer({ bar, title, nameSide }: BarPointerProps) {
+  const [side, setSide] = useState<BarSide | null>(null);
 
   useEffect(() => {
     const { current: element } = bar;
-    if (!element) return;
+    const row = element?.parentElement;
+    if (!element || !row) return;
     // One for each edge: past a single one a quick scroll carries the bar from side to side unseen.
-    const observers = edges.map(([side, rootMargin]) => {
+    const observers = edges.map(({ side: edge, part, rootMargin, share }) => {
       const note = (entries: IntersectionObserverEntry[]) => {
-        const isPast = entries.at(-1)?.isIntersecting === false;
-        if (isPast) setSide(side);
-        else setSide((known) => (known === side ? null : known));
+        const last = entries.at(-1);
+        const isPast = !last?.isIntersecting || last.intersectionRatio < share;
+        if (isPast) setSide(edge);
+        else setSide((known) => (known === edge ? null : known));
       };
       const observer = new IntersectionObserver(note, {
         root: element.closest('.Timeline'),
         rootMargin,
+        threshold: share,
       });
-      observer.observe(element);
+      observer.observe(row.querySelector(part) ?? element);
       return observer;
     });
     return () => observers.forEach((observer) => observer.disconnect());
   }, [bar]);
 
-  if (!side) return null;
-  const Arrow = side === 'before' ? ArrowLeft : ArrowRight;
+  if (!side && !nameSide) return null;
+  const Arrow = side === 'after' ? ArrowRight : ArrowLeft;
   return (
     <button
       type="button"
       className="BarPointer"
-      data-side={side}
+      data-side={side ?? nameSide}
       data-title={title}
       tabIndex={-1}
       aria-hidden
       onClick={() => bar.current?.scrollIntoView({ inline: 'center', block: 'nearest' })}
     >
-      <Arrow size={14} />
+      {side && <Arrow size={14} />}
     </button>
   );
 }

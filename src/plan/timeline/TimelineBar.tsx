@@ -12,6 +12,7 @@ import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { BarPointer } from './BarPointer';
+import { nameSide } from './nameSide';
 import { PlannedBar } from './PlannedBar';
 import { TaskSign } from './TaskSign';
 import { barPlace, useBarDrag } from './useBarDrag';
@@ -49,8 +50,11 @@ export const TimelineBar = memo(function TimelineBar({
 
   return (
     // React's type knows no variables.
-    <div className="Timeline-row" style={{ '--row': row } as CSSProperties}>
-      <BarPointer bar={bar} title={task.title} />
+    <div
+      className="Timeline-row"
+      style={{ '--row': row, ...barPlace(dates, schedule) } as CSSProperties}
+    >
+      <BarPointer bar={bar} title={task.title} nameSide={nameSide(dates, schedule)} />
       {/* oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- A short cut: the details lead there, too. */}
       <div
         ref={bar}
@@ -60,7 +64,6 @@ export const TimelineBar = memo(function TimelineBar({
         aria-label={task.title}
         title={about.join('\n')}
         data-hue={rowHues[row % rowHues.length]}
-        style={barPlace(dates, schedule) as CSSProperties}
         onDoubleClick={(event) => {
           if (edit && !isOnControl(event)) editor.open(task);
         }}

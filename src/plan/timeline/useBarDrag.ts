@@ -7,14 +7,14 @@ import { followPointer } from '../drag/followPointer';
 import { usePlan } from '../state/PlanContext';
 import { barDates, type BarEnd, dayWidth, draggedDates } from './barDates';
 
-/** As the style sheet takes it. */
+/** As the style sheet takes it, for the bar's row. */
 export function barPlace(dates: PlanSpan, schedule: PlanSpan) {
   const { left, width } = ganttBarGeometry(dates, schedule, dayWidth);
   return { '--left': `${left}px`, '--width': `${width}px` };
 }
 
 /**
- * Lets both ends of a task's bar be moved. While it is dragged only the bar's own style changes, so
+ * Lets both ends of a task's bar be moved. While it is dragged only its row's own style changes, so
  * that hundreds of others need not be drawn; where it is let go it stays until the server answers.
  */
 export function useBarDrag(task: ScheduleTask, schedule: Schedule) {
@@ -31,7 +31,7 @@ export function useBarDrag(task: ScheduleTask, schedule: Schedule) {
 
     function place(span: PlanSpan) {
       for (const [name, value] of Object.entries(barPlace(span, schedule))) {
-        element?.style.setProperty(name, value);
+        element?.parentElement?.style.setProperty(name, value);
       }
     }
 

@@ -7,8 +7,9 @@ import { scrollBehavior } from './scrollBehavior';
 
 /**
  * Scrolls down to the first unfinished task of a version that has just come on screen, if it lies
- * below the window's edge: the timeline does the same with today's column. Not when somebody only
- * looks at another view and back, since the page would move from under the hand.
+ * below the window's edge: the timeline does the same with today's column. No further than that task
+ * needs, so that the plan's controls stay. Not when somebody only looks at another view and back,
+ * since the page would move from under the hand.
  */
 export function useNextTaskInSight(
   tab: RefObject<HTMLElement | null>,
@@ -22,10 +23,8 @@ export function useNextTaskInSight(
     const body = tab.current?.querySelector('.Timeline-body');
     const row = latest.current();
     if (!body || row < 0 || window.scrollY > 0) return;
-    const top = body.getBoundingClientRect().top + (row + 0.5) * rowHeight;
-    // The tab bar of a phone covers a row.
-    if (top > window.innerHeight - 1.5 * rowHeight) {
-      window.scrollTo({ top: top - window.innerHeight / 2, behavior: scrollBehavior() });
-    }
+    const edge = window.innerHeight - Number.parseFloat(getComputedStyle(body).scrollMarginBottom);
+    const hidden = body.getBoundingClientRect().top + (row + 1) * rowHeight - edge;
+    if (hidden > 0) window.scrollTo({ top: hidden, behavior: scrollBehavior() });
   }, [tab, latest, schedule?.id]);
 }

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Select } from '../../foundation/widgets/Select';
 
 type FilterSelectProps = {
-  label: string;
+  label: ReactNode;
   value: string;
   onChange: (value: string) => void;
   onFocus?: () => void;

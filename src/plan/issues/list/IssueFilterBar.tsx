@@ -1,17 +1,17 @@
+import { useId, useState } from 'react';
 import { useStore } from '../../../foundation/stores/Store';
 import { isComposing } from '../../../foundation/text/isComposing';
-import { Button } from '../../../foundation/widgets/Button';
 import { SearchBox } from '../../../foundation/widgets/SearchBox';
 import { usePlan } from '../../state/PlanContext';
 import { FilterSelect } from '../../widgets/FilterSelect';
+import { FiltersButton } from '../../widgets/FiltersButton';
 import { issueTypes } from '../fields/issueTypes';
 import { issueText } from '../texts/issueText';
-import type { IssueFilters, IssueScope, IssueSort } from './issueFilters';
+import { type ChoiceFilter, choiceFilters, type IssueScope } from './issueFilters';
 import { useIssueLists } from './IssueListsContext';
 import { TaskChoices } from './TaskChoices';
 
 const scopes: readonly IssueScope[] = ['all', 'assigned', 'created', 'mentioned'];
-const sorts: readonly IssueSort[] = ['newest', 'activity'];
 
 type Choice = { id: string; name: string };
 
@@ -20,6 +20,42 @@ const isGone = (chosen: string | undefined, choices: readonly { id: string }[]) 
 
 /** Picks the issues that the list shows. */
 export function IssueFilterBar() {
+  const texts = issueText(usePlan().language);
+  const lists = useIssueLists();
+  const filters = useStore(lists.state, (state) => state.filters);
+  const [isPanelOpen, setPanelOpen] = useState(false);
+  const panelId = useId();
+  return (
+    <div className="PlanToolbar">
+      <fieldset className="StatusTabs IssueScopes" aria-label={texts.issues}>
+        {scopes.map((scope) => (
+          <button
+            key={scope}
+            type="button"
+            className="StatusTabs-tab"
+            aria-pressed={scope === filters.scope}
+            onClick={() => lists.filter({ scope })}
+          >
+            {texts[scope]}
+          </button>
+        ))}
+      </fieldset>
+      <div className="TaskFilterBar">
+        <IssueSearchBox />
+        <FiltersButton
+          panelId={panelId}
+          isOpen={isPanelOpen}
+          onToggle={() => setPanelOpen(!isPanelOpen)}
+          count={choiceFilters.filter((key) => filters[key]).length}
+        />
+      </div>
+      {isPanelOpen && <IssueFilterPanel id={panelId} />}
+    </div>
+  );
+}
+
+/** All filters but scope and search. */
+function IssueFilterPanel({ id: panelId }: { id: string }) {
   const { plan, members, language } = usePlan();
   const lists = useIssueLists();
   const texts = issueText(language);
@@ -34,7 +70,7 @@ export function IssueFilterBar() {
   const { schedule_id: scheduleId } = filters;
 
   const choice = (
-    key: Exclude<keyof IssueFilters, 'state' | 'sort' | 'scope' | 'q' | 'task_id'>,
+    key: Exclude<ChoiceFilter, 'task_id'>,
     label: string,
     choices: readonly Choice[],
   ) => (
@@ -54,53 +90,23 @@ export function IssueFilterBar() {
   );
 
   return (
-    <div className="PlanToolbar">
-      <fieldset className="StatusTabs IssueScopes" aria-label={texts.issues}>
-        {scopes.map((scope) => (
-          <button
-            key={scope}
-            type="button"
-            className="StatusTabs-tab"
-            aria-pressed={scope === filters.scope}
-            onClick={() => lists.filter({ scope })}
-          >
-            {texts[scope]}
-          </button>
-        ))}
-      </fieldset>
-      <IssueSearchBox />
-      <div className="FilterRow">
-        {choice('assignee_user_id', texts.assignees, people)}
-        {choice('milestone_id', texts.milestone, milestones)}
-        {choice('label_id', texts.labels, labels)}
-        {choice('issue_type', texts.type, types)}
-        {choice('created_by', texts.author, people)}
-        {choice('schedule_id', texts.schedule, plans)}
-        <FilterSelect
-          label={texts.task}
-          value={filters.task_id ?? ''}
-          gone={isGone(filters.task_id, tasks) && texts.archived}
-          onFocus={() => void lists.taskOptions.loadIssueTaskOptions(scheduleId)}
-          onChange={(id) => lists.filter({ task_id: id })}
-        >
-          <option value="">{texts.all}</option>
-          <TaskChoices scheduleId={scheduleId} />
-        </FilterSelect>
-        <Button size="small" variant="ghost" onClick={lists.clearFilters}>
-          {texts.clear}
-        </Button>
-        <FilterSelect
-          label={texts.sort}
-          value={filters.sort}
-          onChange={(sort) => lists.filter({ sort: sort as IssueSort })} // One of the options
-        >
-          {sorts.map((sort) => (
-            <option key={sort} value={sort}>
-              {texts[sort]}
-            </option>
-          ))}
-        </FilterSelect>
-      </div>
+    <div className="Panel TaskFilterPanel" id={panelId}>
+      {choice('assignee_user_id', texts.assignees, people)}
+      {choice('milestone_id', texts.milestone, milestones)}
+      {choice('label_id', texts.labels, labels)}
+      {choice('issue_type', texts.type, types)}
+      {choice('created_by', texts.author, people)}
+      {choice('schedule_id', texts.schedule, plans)}
+      <FilterSelect
+        label={texts.task}
+        value={filters.task_id ?? ''}
+        gone={isGone(filters.task_id, tasks) && texts.archived}
+        onFocus={() => void lists.taskOptions.loadIssueTaskOptions(scheduleId)}
+        onChange={(id) => lists.filter({ task_id: id })}
+      >
+        <option value="">{texts.all}</option>
+        <TaskChoices scheduleId={scheduleId} />
+      </FilterSelect>
     </div>
   );
 }

@@ -2,11 +2,13 @@ import type { IssueState } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { EmptyState } from '../../../foundation/widgets/EmptyState';
-import { CircleDot } from '../../../foundation/widgets/icons';
+import { ArrowUpDown, CircleDot } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { ListSkeleton } from '../../../foundation/widgets/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
-import { defaultIssueFilters, type IssueFilters } from './issueFilters';
+import { ClearFilters } from '../../widgets/ClearFilters';
+import { FilterSelect } from '../../widgets/FilterSelect';
+import { defaultIssueFilters, type IssueFilters, type IssueSort } from './issueFilters';
 import { useIssueLists } from './IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
@@ -14,6 +16,7 @@ import { IssueStateBadge } from '../widgets/IssueStateBadge';
 import { IssueRow } from './IssueRow';
 
 const states: readonly IssueState[] = ['open', 'resolved'];
+const sorts: readonly IssueSort[] = ['newest', 'activity'];
 
 /** The shown page of the list, under the counts of open and closed issues. */
 export function IssueRows({ onCreate }: { onCreate: () => void }) {
@@ -77,6 +80,23 @@ export function IssueRows({ onCreate }: { onCreate: () => void }) {
             {(isHeld || counts[state] > 0) && counts[state]}
           </button>
         ))}
+        {isFiltered(filters) && <ClearFilters label={texts.clear} onClear={lists.clearFilters} />}
+        <FilterSelect
+          label={
+            <>
+              <ArrowUpDown size={16} aria-hidden />
+              <span>{texts.sort}</span>
+            </>
+          }
+          value={filters.sort}
+          onChange={(sort) => lists.filter({ sort: sort as IssueSort })} // One of the options
+        >
+          {sorts.map((sort) => (
+            <option key={sort} value={sort}>
+              {texts[sort]}
+            </option>
+          ))}
+        </FilterSelect>
       </div>
       {content()}
     </div>

@@ -24,9 +24,8 @@ export const defaultIssueFilters: IssueFilters = { state: 'open', sort: 'newest'
 
 export const issuesPerPage = 25;
 
-const filterKeys = [
-  'state',
-  'q',
+/** Those that choose one entry of a list. */
+export const choiceFilters = [
   'assignee_user_id',
   'milestone_id',
   'label_id',
@@ -34,6 +33,14 @@ const filterKeys = [
   'created_by',
   'task_id',
   'schedule_id',
+] as const satisfies readonly (keyof IssueFilters)[];
+
+export type ChoiceFilter = (typeof choiceFilters)[number];
+
+const filterKeys = [
+  'state',
+  'q',
+  ...choiceFilters,
   'scope',
   'sort',
 ] as const satisfies readonly (keyof IssueFilters)[];
