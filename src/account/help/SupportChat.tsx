@@ -3,6 +3,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ChatBubble } from '../../foundation/widgets/ChatBubble';
 import { ChatComposer } from '../../foundation/widgets/ChatComposer';
 import { ChevronRight, Sparkles } from '../../foundation/widgets/icons';
+import { isFocusFree } from '../../foundation/widgets/holdPlaces';
 import { helpTexts } from './help.texts';
 import type { HelpChatMessage } from './HelpChat';
 import { HelpMarkdown } from './HelpMarkdown';
@@ -134,7 +135,6 @@ function useFocusAfterAnswer(composer: RefObject<HTMLElement | null>, isWaiting:
     wasWaiting.current = isWaiting;
     // On a phone the keyboard would cover the answer.
     if (!hasAnswer || !matchMedia('(hover: hover)').matches) return;
-    if (document.activeElement === document.body)
-      composer.current?.querySelector('textarea')?.focus();
+    if (isFocusFree()) composer.current?.querySelector('textarea')?.focus();
   }, [composer, isWaiting]);
 }

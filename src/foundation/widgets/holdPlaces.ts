@@ -42,6 +42,13 @@ function headingIn(element: Element): HTMLElement | null {
   return heading;
 }
 
+/** What got the focus only because nobody else took it. */
+let standIn: Element | null = null;
+
+/** Whether the focus is free for whoever knows better than `holdPlaces` where it belongs. */
+export const isFocusFree = (): boolean =>
+  document.activeElement === document.body || document.activeElement === standIn;
+
 /** Gives the focus to what stands next to a place whose own element has gone, or takes no focus. */
 export function goOnBeside({ steps, within, address }: Place): void {
   if (!within.isConnected || address !== window.location.href) return;
@@ -51,7 +58,10 @@ export function goOnBeside({ steps, within, address }: Place): void {
     const around = steps[index + 1]?.element ?? within;
     const target =
       firstButton(next) ?? firstButton(previous) ?? headingIn(around) ?? firstButton(around);
-    if (target) return target.focus({ preventScroll: true });
+    if (!target) continue;
+    target.focus({ preventScroll: true });
+    standIn = target;
+    return;
   }
 }
 

@@ -1,7 +1,10 @@
 /** As long as a double press may take. */
 const doublePressMs = 600;
 
-type Press = { button: Element; word: string | null; atMs: number };
+/** A finger doesn't come down twice on the very same point. */
+const spotPx = 16;
+
+type Press = { button: Element; word: string | null; atMs: number; x: number; y: number };
 
 /** Whether what was pressed has gone since then, or has become another button. */
 const isSpent = ({ button, word }: Press) => !button.isConnected || button.textContent !== word;
@@ -15,14 +18,16 @@ export function steadyLists(signal?: AbortSignal): void {
   document.addEventListener(
     'click',
     (event) => {
-      if (!(event.target instanceof Element)) return;
-      const button = event.target.closest('button') ?? event.target;
+      const { target, timeStamp: atMs, clientX: x, clientY: y } = event;
+      if (!(target instanceof Element)) return;
+      const button = target.closest('button') ?? target;
       const isSecondHalf =
         last !== null &&
-        event.timeStamp - last.atMs < doublePressMs &&
+        atMs - last.atMs < doublePressMs &&
+        Math.hypot(x - last.x, y - last.y) < spotPx &&
         isSpent(last) &&
         button.closest('[data-steady]') !== null;
-      last = isSecondHalf ? null : { button, word: button.textContent, atMs: event.timeStamp };
+      last = isSecondHalf ? null : { button, word: button.textContent, atMs, x, y };
       if (!isSecondHalf) return;
       event.preventDefault();
       event.stopPropagation();

@@ -2,6 +2,7 @@ import './planCard.css';
 import './kanban.css';
 import { useEffect, useRef } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
+import { isFocusFree } from '../../foundation/widgets/holdPlaces';
 import { useStore } from '../../foundation/stores/Store';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
@@ -56,7 +57,7 @@ function useFocusOnMoved(taskId: string | undefined) {
     const cards = board.current;
     if (!taskId || !cards) return;
     return () => {
-      if (document.activeElement !== document.body) return;
+      if (!isFocusFree()) return;
       const card = cards.querySelector(`[data-task-id="${CSS.escape(taskId)}"]`);
       card?.querySelector('button')?.focus({ preventScroll: true });
     };

@@ -47,7 +47,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
 
   if (items.length === 0 && !mayChange) return null;
   return (
-    <section className="TaskDetail-part" data-steady>
+    <section className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.checklist}</h3>
       {items.length > 0 && (
         <ul className="TaskChecklist-items">

@@ -72,7 +72,6 @@ export function SlideItemListEditor({
       aria-labelledby={titleId}
       tabIndex={-1}
       data-embedded={embedded || undefined}
-      data-steady
     >
       <div className="ItemList-head">
         <h3 className="ItemList-title" id={titleId}>
