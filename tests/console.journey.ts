@@ -68,6 +68,10 @@ test('a newcomer is let in, and helped when they forget their password', async (
   await expect(notice).toBeInViewport();
   await expect(slow.getByRole('button', { name: texts.requests.reject })).toBeDisabled();
   await expect(slow).toHaveCount(0);
+  // The next password takes nobody's place.
+  await press(row(requests, 'yuki@velmio.example'), texts.requests.approve);
+  const passwords = page.getByRole('alert').filter({ hasText: 'Temporary password for' });
+  await expect(passwords).toHaveCount(2);
 
   // It stays while the administrator looks at another panel.
   await page.getByRole('link', { name: texts.navigation.users, exact: true }).click();

@@ -19,11 +19,11 @@ export type MasterMode = 'dashboard' | 'users' | 'companies' | 'projects' | 'req
 
 type MasterConsoleProps = { mode: MasterMode; currentUserId: string };
 
-/** The panel of one mode, and what the panels share: account actions and the password last issued. */
+/** The panel of one mode, and what the panels share: account actions and the passwords issued. */
 export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
   const { texts } = useMasterTexts();
   const busy = useBusyIds();
-  const [issued, setIssued] = useState<IssuedPassword | null>(null);
+  const [issued, setIssued] = useState<readonly IssuedPassword[]>([]);
   const [resetTarget, setResetTarget] = useState<MasterUser | null>(null);
 
   useAppShellConfig({
@@ -50,8 +50,9 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     },
   };
 
-  // A new object each time: the same password for the same person is shown anew, too.
-  const onPasswordIssued = (name: string, password: string) => setIssued({ name, password });
+  // Each stays until it is closed: nobody can ask for it again. Of one person only the newest is valid.
+  const onPasswordIssued = (name: string, password: string) =>
+    setIssued((all) => [{ name, password }, ...all.filter((other) => other.name !== name)]);
 
   async function resetPassword({ id, name }: MasterUser) {
     try {
@@ -74,7 +75,13 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
       <title>{texts.pageTitles[mode]}</title>
       {/* On screen it stands in the frame's header. */}
       <h1 className="VisuallyHidden">{texts.pageTitles[mode]}</h1>
-      {issued && <PasswordNotice issued={issued} onClose={() => setIssued(null)} />}
+      {issued.map((each) => (
+        <PasswordNotice
+          key={`${each.name} ${each.password}`}
+          issued={each}
+          onClose={() => setIssued((all) => all.filter((other) => other !== each))}
+        />
+      ))}
       {mode === 'dashboard' && (
         <MasterDashboard accounts={accounts} onPasswordIssued={onPasswordIssued} />
       )}
