@@ -110,6 +110,7 @@ test('back closes whatever lies on top, and only then leaves the project', async
 
   await page.goto(`${harbour}&tab=settings`);
   await press('Partners');
+  await expect(page.getByRole('heading', { name: 'Partners', exact: true })).toBeFocused();
   await press('Add partner');
   await expect(page.getByRole('dialog')).toBeVisible();
   await phone.fire('App.backButton');
@@ -121,7 +122,7 @@ test('back closes whatever lies on top, and only then leaves the project', async
   await expect(chat).toHaveCount(0);
   await expect(page.getByRole('button', { name: 'Add partner' })).toBeVisible();
   await phone.fire('App.backButton');
-  await expect(page.getByRole('button', { name: 'Partners' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Partners', exact: true })).toBeFocused();
   await expect(page).toHaveURL(/tab=settings/);
   await phone.fire('App.backButton');
   await expect(page).not.toHaveURL(/tab=settings/);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type Ref, useRef, useState } from 'react';
 import { ChevronLeft } from '../../foundation/widgets/icons';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
 import { usePageBack } from '../../foundation/widgets/usePageBack';
@@ -28,11 +28,20 @@ export function ProjectSettingsTab() {
   const [isDeleting, setIsDeleting] = useState(false);
   const [section, setSection] = useState<SettingsSection>('general');
 
-  /** On a phone, where it is a new page. */
+  const heading = useRef<HTMLHeadingElement>(null);
+  const openedFrom = useRef<Element>(null);
+
+  /** On a phone, where it is a new page: read from its heading, and the way back leads to its row. */
   function openSettingsSection(next: SettingsSection) {
+    const isBack = next === 'general';
+    if (!isBack) openedFrom.current = document.activeElement;
     setStatus(null);
     setSection(next);
-    requestAnimationFrame(() => window.scrollTo({ top: 0, behavior: 'smooth' }));
+    requestAnimationFrame(() => {
+      window.scrollTo({ top: 0, behavior: 'smooth' });
+      const target = isBack ? openedFrom.current : heading.current;
+      if (target instanceof HTMLElement) target.focus({ preventScroll: true });
+    });
   }
 
   function openSettingsField(next: SettingsField) {
@@ -52,7 +61,11 @@ export function ProjectSettingsTab() {
           onDelete={askToDelete}
         />
         <div className="SettingsTab-main">
-          <SectionHeader section={section} onBack={() => openSettingsSection('general')} />
+          <SectionHeader
+            heading={heading}
+            section={section}
+            onBack={() => openSettingsSection('general')}
+          />
           <OpenedSections section={section} />
         </div>
         <ProjectSettingsAside onDelete={askToDelete} />
@@ -68,9 +81,13 @@ export function ProjectSettingsTab() {
   );
 }
 
-type SectionHeaderProps = { section: SettingsSection; onBack: () => void };
+type SectionHeaderProps = {
+  heading: Ref<HTMLHeadingElement>;
+  section: SettingsSection;
+  onBack: () => void;
+};
 
-function SectionHeader({ section, onBack }: SectionHeaderProps) {
+function SectionHeader({ heading, section, onBack }: SectionHeaderProps) {
   const labels = sectionLabels[useWorkspace().language];
   // Only there it is a page of its own.
   usePageBack(useIsPhone() && section !== 'general' && onBack);
@@ -80,7 +97,9 @@ function SectionHeader({ section, onBack }: SectionHeaderProps) {
         <ChevronLeft size={20} aria-hidden />
         {labels.general}
       </button>
-      <h2 className="SettingsTab-sectionTitle">{labels[section]}</h2>
+      <h2 ref={heading} className="SettingsTab-sectionTitle" tabIndex={-1}>
+        {labels[section]}
+      </h2>
     </header>
   );
 }
