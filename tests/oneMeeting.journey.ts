@@ -109,6 +109,30 @@ test('a paused meeting records nobody, on any device, until somebody resumes it'
   await other.context().close();
 });
 
+test('a reload while a meeting is being saved ends it all the same, and records nobody', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { speech } = service;
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+  const lines = await hostLines(service);
+  await speech.nextEnding({ afterMs: 60_000 });
+  await stop(page).click();
+  await press(page, 'End meeting');
+  await expect
+    .poll(async () => (await speech.journal()).some(({ message }) => message?.type === 'stop'))
+    .toBe(true);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
+  await expect(sentencesOf(page).first()).toBeVisible();
+  expect(await hostLines(service)).toBe(lines);
+});
+
 test('an owner, an early member and a guest, from the first knock to the finished page', async ({
   page,
   context,

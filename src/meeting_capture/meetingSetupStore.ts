@@ -51,7 +51,7 @@ export function rememberPause(recordingId: string, isPaused: boolean): void {
   else removeStored(pauseKey(recordingId));
 }
 
-/** For two minutes nothing starts or offers the meeting by itself, whatever the server says of it. */
+/** For two minutes nothing records or offers the meeting by itself, whatever the server says of it. */
 export function requestStop(recordingId: string, nowMs = Date.now()): void {
   writeStored(stopKey(recordingId), String(nowMs));
   settleAutoStart(recordingId);
@@ -60,15 +60,28 @@ export function requestStop(recordingId: string, nowMs = Date.now()): void {
 /** The user wants the meeting to go on after all. */
 export const clearStopRequest = (recordingId: string): void => removeStored(stopKey(recordingId));
 
+/** The server knows that the meeting is over: what was asked of it before binds nobody any more. */
+export function forgetEndedMeeting(recordingId: string): void {
+  clearStopRequest(recordingId);
+  rememberPause(recordingId, false);
+}
+
 export function isStopRequested(recordingId: string, nowMs = Date.now()): boolean {
   const requestedAtMs = Number(readStored(stopKey(recordingId)));
   if (!(requestedAtMs > 0)) return false;
   if (nowMs - requestedAtMs <= stopRequestLastsMs) return true;
   clearStopRequest(recordingId);
+  // Nobody has confirmed the end, but nobody in the room expects to be recorded either.
+  rememberPause(recordingId, true);
   return false;
 }
 
-export type AutomaticStart = { resumed: boolean; isPaused: boolean };
+export type AutomaticStart = {
+  resumed: boolean;
+  isPaused: boolean;
+  /** Its end was asked for and never confirmed: only that is to be made up for. */
+  isEnding?: boolean;
+};
 
 /**
  * Whether the screen of one's own meeting is to start it now: a new one as it was just set up, an
@@ -82,6 +95,7 @@ export function takeAutomaticStart(
     settleAutoStart(id);
     return { resumed: false, isPaused: false };
   }
-  if (status !== 'uploading' || isStopRequested(id, nowMs)) return null;
+  if (status !== 'uploading') return null;
+  if (isStopRequested(id, nowMs)) return { resumed: true, isPaused: true, isEnding: true };
   return { resumed: true, isPaused: readStored(pauseKey(id)) !== null };
 }

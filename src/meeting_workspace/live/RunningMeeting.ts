@@ -169,7 +169,7 @@ export class RunningMeeting {
 
   /** A meeting is held once: one that runs in another tab or on another device is only shown. */
   async #startUnlessHeld(start: AutomaticStart): Promise<void> {
-    const { place, record, settings } = this.#parts;
+    const { place, record, settings, ending } = this.#parts;
     // The microphone may have another id by now.
     await settings.inputs.load();
     const isFree = (await this.#hold.claim()) && (await this.#isHostGone());
@@ -177,7 +177,8 @@ export class RunningMeeting {
     // The user may have decided meanwhile.
     if (!this.#isOpen || isSessionLive(this.#session.getSnapshot().state)) return;
     place.set(isFree ? 'here' : 'elsewhere');
-    if (isFree && !isFinished(record.getSnapshot()))
+    if (isFree && start.isEnding) await ending.finish();
+    else if (isFree && !isFinished(record.getSnapshot()))
       await this.#session.start({ ...start, isPaused });
     if (!isSessionLive(this.#session.getSnapshot().state)) this.#hold.release();
   }

@@ -17,7 +17,6 @@ it.each<[string, Partial<Recording>, (() => void) | null, boolean]>([
   ['a new one', { status: 'pending' }, () => storeMeetingSetup('m', { autoStart: true }), true],
   ['an interrupted one', {}, null, true],
   ['one that waits for a press', { status: 'pending' }, null, false],
-  ['one whose end was just asked for', {}, () => requestStop('m'), false],
   ["a colleague's", { created_by: 'bob' }, null, false],
   ['one from a file', { audio_source_mode: 'file_upload' }, null, false],
 ])('starts by itself, or not: %s', async (_name, fields, before, starts) => {
