@@ -133,6 +133,36 @@ test('a reload while a meeting is being saved ends it all the same, and records 
   expect(await hostLines(service)).toBe(lines);
 });
 
+test('a reload on any page goes on with the meeting that the tab holds, as it stood', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  const { id } = await service.speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+  await press(page, 'Back');
+  const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });
+  await expect(card).toBeVisible();
+  await page.reload();
+  await expect.poll(() => hostLines(service)).toBe(2);
+  await expect(stop(page)).toBeHidden();
+  await card.click();
+  await expect(stop(page)).toBeVisible();
+  await page.reload();
+  await expect.poll(() => hostLines(service)).toBe(3);
+  await expect(stop(page)).toBeVisible();
+
+  // A tab that was only closed leaves the meeting to be offered.
+  await page.close();
+  const next = await context.newPage();
+  await next.goto('/dashboard');
+  await expect(next.getByText('Your meeting is waiting to reconnect')).toBeVisible();
+  expect(await hostLines(service)).toBe(3);
+});
+
 test('an owner, an early member and a guest, from the first knock to the finished page', async ({
   page,
   context,
