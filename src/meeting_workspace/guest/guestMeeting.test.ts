@@ -159,3 +159,23 @@ it.each([
   await see({ stage: 'unavailable', problem: { text: 'Share link is unavailable.' } });
   expect(backend.seen.map(({ path }) => path)).toEqual(paths);
 });
+
+it('tells whoever still waits to be let in that the meeting is over', async () => {
+  localStorage.setItem('velmio.shareGuest.link', 'k');
+  let status = 'uploading';
+  backend.reply = () => ({
+    status: 200,
+    json: { ...recording, status, participant: participant('pending') },
+  });
+  const { see, line, clock, meeting } = await openLink();
+  (await line(1)).open();
+  await see({ stage: 'waiting', isEnded: false });
+  status = 'done';
+  clock.pass(10_000);
+  await see({ stage: 'waiting', isEnded: true });
+  const asked = backend.seen.length;
+  clock.pass(10_000);
+  await Promise.resolve();
+  expect(backend.seen).toHaveLength(asked);
+  meeting.dispose();
+});
