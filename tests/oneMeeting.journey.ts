@@ -73,6 +73,23 @@ test('one owner with two tabs and a phone holds one meeting', async ({
     await expect(elsewhere(reader)).toBeHidden();
     await expect(sentencesOf(reader).first()).toBeVisible();
   }
+
+  // One reads the finished page by now, the other still the meeting.
+  await tab.reload();
+  await expect(tab.getByRole('button', { name: 'Download' })).toBeVisible();
+  const lines = await hostLines(service);
+  await press(page, 'Resume meeting');
+  const dialog = page.getByRole('dialog');
+  const resume = dialog.getByRole('button', { name: 'Resume meeting', exact: true });
+  while (!(await resume.isVisible()))
+    await dialog.getByRole('button', { name: 'Continue', exact: true }).click();
+  await resume.click();
+  await expect(stop(page)).toBeVisible();
+  for (const reader of [tab, phone]) await expect(elsewhere(reader)).toBeVisible();
+  expect(await hostLines(service)).toBe(lines + 1);
+  await press(tab, 'Continue here');
+  await expect(stop(tab)).toBeVisible();
+  await expect(elsewhere(page)).toBeVisible();
   await phone.context().close();
 });
 

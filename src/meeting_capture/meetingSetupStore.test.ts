@@ -29,7 +29,7 @@ it('gives a new meeting out once, and takes up an interrupted one', () => {
   storeMeetingSetup('m', { autoStart: true, summaryLanguage: 'ja' });
   const created = { id: 'm', status: 'pending' } as const;
   expect([takeAutomaticStart(created), takeAutomaticStart(created)]).toEqual([
-    { resumed: false, isPaused: false },
+    { resumed: false, isPaused: false, isWanted: true },
     null,
   ]);
   expect(readMeetingSetup('m')).toEqual({ autoStart: false, summaryLanguage: 'ja' });

@@ -42,13 +42,21 @@ export function readMeetingSetup(recordingId: string): Partial<MeetingSetup> {
 export const storeMeetingSetup = (recordingId: string, setup: Partial<MeetingSetup>): void =>
   writeStored(setupKey(recordingId), JSON.stringify(setup));
 
-const settleAutoStart = (recordingId: string) =>
-  storeMeetingSetup(recordingId, { ...readMeetingSetup(recordingId), autoStart: false });
+const setAutoStart = (recordingId: string, autoStart: boolean) =>
+  storeMeetingSetup(recordingId, { ...readMeetingSetup(recordingId), autoStart });
+
+const settleAutoStart = (recordingId: string) => setAutoStart(recordingId, false);
 
 /** The server may not have heard of a pause, if the line was down. */
 export function rememberPause(recordingId: string, isPaused: boolean): void {
   if (isPaused) writeStored(pauseKey(recordingId), 'true');
   else removeStored(pauseKey(recordingId));
+}
+
+/** The user has asked for the meeting on a page; the screen that is to hold it begins with it at once. */
+export function requestStart(recordingId: string, { isPaused }: { isPaused: boolean }): void {
+  rememberPause(recordingId, isPaused);
+  setAutoStart(recordingId, true);
 }
 
 /** For two minutes nothing records or offers the meeting by itself, whatever the server says of it. */
@@ -79,6 +87,8 @@ export function isStopRequested(recordingId: string, nowMs = Date.now()): boolea
 export type AutomaticStart = {
   resumed: boolean;
   isPaused: boolean;
+  /** The user has just asked for it, wherever else the meeting may run. */
+  isWanted?: boolean;
   /** Its end was asked for and never confirmed: only that is to be made up for. */
   isEnding?: boolean;
 };
@@ -91,11 +101,12 @@ export function takeAutomaticStart(
   { id, status }: Pick<Recording, 'id' | 'status'>,
   nowMs = Date.now(),
 ): AutomaticStart | null {
+  const isPaused = () => readStored(pauseKey(id)) !== null;
   if (readMeetingSetup(id).autoStart) {
     settleAutoStart(id);
-    return { resumed: false, isPaused: false };
+    return { resumed: false, isPaused: isPaused(), isWanted: true };
   }
   if (status !== 'uploading') return null;
   if (isStopRequested(id, nowMs)) return { resumed: true, isPaused: true, isEnding: true };
-  return { resumed: true, isPaused: readStored(pauseKey(id)) !== null };
+  return { resumed: true, isPaused: isPaused() };
 }

@@ -39,8 +39,9 @@ type Progress = {
 };
 
 const unavailable = 'Share link is unavailable.';
-/** The waiting room says who is let in, but not that the meeting is over. */
+/** The waiting room does not say that the meeting is over, and nobody that it goes on after all. */
 const renewEveryMs = 10_000;
+const goesOnWithinMs = 5 * 60_000;
 const unexpectedRecording = { code: 4002, reason: 'Unexpected recording' };
 
 /**
@@ -70,6 +71,8 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   #line: { name: string; line: ShareLine } | null = null;
   #loads = 0;
   #stopRenewing: (() => void) | null = null;
+  /** When the meeting ended before this guest's eyes; undefined while it runs. */
+  #endedAtMs: number | undefined = -Infinity;
   /** What the server is known to speak to this guest; undefined before the line stands. */
   #toldLanguage: string | null | undefined;
   #releases: (() => void)[] = [];
@@ -222,7 +225,11 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     );
     const isWaiting = stage === 'waiting' && !isEnded;
     if (!isWaiting) this.#settle('waiting_room');
-    this.#keepRenewing(isWaiting);
+    const nowMs = this.#services.clock.monotonicMs();
+    if (isEnded) this.#endedAtMs ??= nowMs;
+    else if (recording) this.#endedAtMs = undefined;
+    const mayGoOn = isEnded && nowMs - (this.#endedAtMs ?? nowMs) < goesOnWithinMs;
+    this.#keepRenewing(isWaiting || mayGoOn);
     this.#keepLine(
       this.#api.guestKey === '' ? null : isFollowing ? 'meeting' : isWaiting ? 'lobby' : null,
     );

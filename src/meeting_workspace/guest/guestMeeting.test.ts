@@ -130,7 +130,7 @@ it('lets a guest in, however slow the answers and however often the line drops',
   third.say({ type: 'done' });
   await see({ isEnded: true, isFollowing: false, isConnected: false });
   expect(third.closedWith).not.toBeNull();
-  clock.pass(10_000);
+  clock.pass(9000);
   await Promise.resolve();
   expect(lines).toHaveLength(5);
   meeting.dispose();
@@ -160,7 +160,7 @@ it.each([
   expect(backend.seen.map(({ path }) => path)).toEqual(paths);
 });
 
-it('tells whoever still waits to be let in that the meeting is over', async () => {
+it('tells whoever still waits to be let in that the meeting is over, or goes on', async () => {
   localStorage.setItem('velmio.shareGuest.link', 'k');
   let status = 'uploading';
   backend.reply = () => ({
@@ -173,9 +173,9 @@ it('tells whoever still waits to be let in that the meeting is over', async () =
   status = 'done';
   clock.pass(10_000);
   await see({ stage: 'waiting', isEnded: true });
-  const asked = backend.seen.length;
+  status = 'uploading';
   clock.pass(10_000);
-  await Promise.resolve();
-  expect(backend.seen).toHaveLength(asked);
+  await see({ stage: 'waiting', isEnded: false });
+  expect((await line(2)).url).toContain('/lobby');
   meeting.dispose();
 });

@@ -231,3 +231,19 @@ it('asks the server how a meeting stands that would not go on', async () => {
   await vi.waitFor(() => expect(desk.facts.getSnapshot().canResume).toBe(true));
   expect(desk.live.getSnapshot().error).toContain('Try later.');
 });
+
+it('follows a meeting that was over and is resumed elsewhere, and never records it by itself', async () => {
+  const held = heldMeeting(backend);
+  const ended = { status: 'done', ended_at: new Date().toISOString() } as const;
+  const desk = await held.open({ fields: ended });
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  const running = { ...held.meeting.recording, status: 'uploading', ended_at: null } as const;
+  // Whoever resumes it is not there yet.
+  held.meeting.recording = { ...running, live_owner_connected: false };
+  held.clock.pass(12_000);
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().isFinished).toBe(false));
+  held.meeting.recording = { ...running, live_owner_connected: true };
+  held.clock.pass(3000);
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().canTakeOver).toBe(true));
+  expect(held.lines).toHaveLength(0);
+});
