@@ -73,6 +73,23 @@ test('one owner with two tabs and a phone holds one meeting', async ({
     await expect(elsewhere(reader)).toBeHidden();
     await expect(sentencesOf(reader).first()).toBeVisible();
   }
+
+  // One reads the finished page by now, the other still the meeting.
+  await tab.reload();
+  await expect(tab.getByRole('button', { name: 'Download' })).toBeVisible();
+  const lines = await hostLines(service);
+  await press(page, 'Resume meeting');
+  const dialog = page.getByRole('dialog');
+  const resume = dialog.getByRole('button', { name: 'Resume meeting', exact: true });
+  while (!(await resume.isVisible()))
+    await dialog.getByRole('button', { name: 'Continue', exact: true }).click();
+  await resume.click();
+  await expect(stop(page)).toBeVisible();
+  for (const reader of [tab, phone]) await expect(elsewhere(reader)).toBeVisible();
+  expect(await hostLines(service)).toBe(lines + 1);
+  await press(tab, 'Continue here');
+  await expect(stop(tab)).toBeVisible();
+  await expect(elsewhere(page)).toBeVisible();
   await phone.context().close();
 });
 
@@ -107,6 +124,60 @@ test('a paused meeting records nobody, on any device, until somebody resumes it'
   await resume(other).click();
   await expect(sentencesOf(other).nth(1)).toBeVisible();
   await other.context().close();
+});
+
+test('a reload while a meeting is being saved ends it all the same, and records nobody', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { speech } = service;
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+  const lines = await hostLines(service);
+  await speech.nextEnding({ afterMs: 60_000 });
+  await stop(page).click();
+  await press(page, 'End meeting');
+  await expect
+    .poll(async () => (await speech.journal()).some(({ message }) => message?.type === 'stop'))
+    .toBe(true);
+  await page.reload();
+  await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
+  await expect(sentencesOf(page).first()).toBeVisible();
+  expect(await hostLines(service)).toBe(lines);
+});
+
+test('a reload on any page goes on with the meeting that the tab holds, as it stood', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  const { id } = await service.speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+  await press(page, 'Back');
+  const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });
+  await expect(card).toBeVisible();
+  await page.reload();
+  await expect.poll(() => hostLines(service)).toBe(2);
+  await expect(stop(page)).toBeHidden();
+  await card.click();
+  await expect(stop(page)).toBeVisible();
+  await page.reload();
+  await expect.poll(() => hostLines(service)).toBe(3);
+  await expect(stop(page)).toBeVisible();
+
+  // A tab that was only closed leaves the meeting to be offered.
+  await page.close();
+  const next = await context.newPage();
+  await next.goto('/dashboard');
+  await expect(next.getByText('Your meeting is waiting to reconnect')).toBeVisible();
+  expect(await hostLines(service)).toBe(3);
 });
 
 test('an owner, an early member and a guest, from the first knock to the finished page', async ({

@@ -39,6 +39,10 @@ export function ActiveMeetingProvider({
   useLayoutEffect(() => host.followPage({ pathname, search }), [host, pathname, search]);
   useLayoutEffect(() => host.followSession(session), [host, session]);
   useEffect(() => host.connect(), [host]);
+  useEffect(() => {
+    window.addEventListener('pagehide', host.leavePage);
+    return () => window.removeEventListener('pagehide', host.leavePage);
+  }, [host]);
 
   return (
     <ActiveMeetingContext value={host.meeting}>

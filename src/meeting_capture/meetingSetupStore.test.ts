@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import {
   clearStopRequest,
+  forgetEndedMeeting,
   isStopRequested,
   readMeetingSetup,
   rememberPause,
@@ -28,7 +29,7 @@ it('gives a new meeting out once, and takes up an interrupted one', () => {
   storeMeetingSetup('m', { autoStart: true, summaryLanguage: 'ja' });
   const created = { id: 'm', status: 'pending' } as const;
   expect([takeAutomaticStart(created), takeAutomaticStart(created)]).toEqual([
-    { resumed: false, isPaused: false },
+    { resumed: false, isPaused: false, isWanted: true },
     null,
   ]);
   expect(readMeetingSetup('m')).toEqual({ autoStart: false, summaryLanguage: 'ja' });
@@ -39,12 +40,15 @@ it('gives a new meeting out once, and takes up an interrupted one', () => {
   expect(takeAutomaticStart(running)).toEqual(goesOn);
 });
 
-it('leaves a meeting alone for two minutes after its end was asked for', () => {
+it('records nobody by itself after the end was asked for, however long ago', () => {
+  const paused = { resumed: true, isPaused: true };
   storeMeetingSetup('m', { autoStart: true });
   requestStop('m', now);
-  expect(takeAutomaticStart(running, now + 119_000)).toBeNull();
-  expect(takeAutomaticStart(running, now + 121_000)).toEqual(goesOn);
+  expect(takeAutomaticStart(running, now + 119_000)).toEqual({ ...paused, isEnding: true });
+  expect(takeAutomaticStart(running, now + 121_000)).toEqual(paused);
   expect(isStopRequested('m', now)).toBe(false);
+  expect(takeAutomaticStart(running, now)).toEqual(paused);
+  forgetEndedMeeting('m');
 
   requestStop('m', now);
   clearStopRequest('m');

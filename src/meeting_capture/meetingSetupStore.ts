@@ -42,8 +42,10 @@ export function readMeetingSetup(recordingId: string): Partial<MeetingSetup> {
 export const storeMeetingSetup = (recordingId: string, setup: Partial<MeetingSetup>): void =>
   writeStored(setupKey(recordingId), JSON.stringify(setup));
 
-const settleAutoStart = (recordingId: string) =>
-  storeMeetingSetup(recordingId, { ...readMeetingSetup(recordingId), autoStart: false });
+const setAutoStart = (recordingId: string, autoStart: boolean) =>
+  storeMeetingSetup(recordingId, { ...readMeetingSetup(recordingId), autoStart });
+
+const settleAutoStart = (recordingId: string) => setAutoStart(recordingId, false);
 
 /** The server may not have heard of a pause, if the line was down. */
 export function rememberPause(recordingId: string, isPaused: boolean): void {
@@ -51,7 +53,13 @@ export function rememberPause(recordingId: string, isPaused: boolean): void {
   else removeStored(pauseKey(recordingId));
 }
 
-/** For two minutes nothing starts or offers the meeting by itself, whatever the server says of it. */
+/** The user has asked for the meeting on a page; the screen that is to hold it begins with it at once. */
+export function requestStart(recordingId: string, { isPaused }: { isPaused: boolean }): void {
+  rememberPause(recordingId, isPaused);
+  setAutoStart(recordingId, true);
+}
+
+/** For two minutes nothing records or offers the meeting by itself, whatever the server says of it. */
 export function requestStop(recordingId: string, nowMs = Date.now()): void {
   writeStored(stopKey(recordingId), String(nowMs));
   settleAutoStart(recordingId);
@@ -60,15 +68,30 @@ export function requestStop(recordingId: string, nowMs = Date.now()): void {
 /** The user wants the meeting to go on after all. */
 export const clearStopRequest = (recordingId: string): void => removeStored(stopKey(recordingId));
 
+/** The server knows that the meeting is over: what was asked of it before binds nobody any more. */
+export function forgetEndedMeeting(recordingId: string): void {
+  clearStopRequest(recordingId);
+  rememberPause(recordingId, false);
+}
+
 export function isStopRequested(recordingId: string, nowMs = Date.now()): boolean {
   const requestedAtMs = Number(readStored(stopKey(recordingId)));
   if (!(requestedAtMs > 0)) return false;
   if (nowMs - requestedAtMs <= stopRequestLastsMs) return true;
   clearStopRequest(recordingId);
+  // Nobody has confirmed the end, but nobody in the room expects to be recorded either.
+  rememberPause(recordingId, true);
   return false;
 }
 
-export type AutomaticStart = { resumed: boolean; isPaused: boolean };
+export type AutomaticStart = {
+  resumed: boolean;
+  isPaused: boolean;
+  /** The user has just asked for it, wherever else the meeting may run. */
+  isWanted?: boolean;
+  /** Its end was asked for and never confirmed: only that is to be made up for. */
+  isEnding?: boolean;
+};
 
 /**
  * Whether the screen of one's own meeting is to start it now: a new one as it was just set up, an
@@ -78,10 +101,12 @@ export function takeAutomaticStart(
   { id, status }: Pick<Recording, 'id' | 'status'>,
   nowMs = Date.now(),
 ): AutomaticStart | null {
+  const isPaused = () => readStored(pauseKey(id)) !== null;
   if (readMeetingSetup(id).autoStart) {
     settleAutoStart(id);
-    return { resumed: false, isPaused: false };
+    return { resumed: false, isPaused: isPaused(), isWanted: true };
   }
-  if (status !== 'uploading' || isStopRequested(id, nowMs)) return null;
-  return { resumed: true, isPaused: readStored(pauseKey(id)) !== null };
+  if (status !== 'uploading') return null;
+  if (isStopRequested(id, nowMs)) return { resumed: true, isPaused: true, isEnding: true };
+  return { resumed: true, isPaused: isPaused() };
 }

@@ -1,8 +1,18 @@
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { SessionState } from '../../foundation/session/session';
 import { ActiveMeetingHost } from './ActiveMeetingHost';
 import { ReconnectWatch } from './ReconnectWatch';
+
+beforeEach(() => {
+  const stored = new Map<string, string>();
+  vi.stubGlobal('sessionStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
+  });
+  return () => vi.unstubAllGlobals();
+});
 
 const requestFor = (id: string) => ({ projectId: 'p', resumeRecording: { id, name: 'Weekly' } });
 
@@ -142,4 +152,39 @@ it.each<[RecordingSessionState, string | undefined]>([
   host.minimizeMeetingWorkspace();
   host.dismiss();
   expect(shown()[0]).toBe(kept);
+});
+
+it.each<[string, RecordingSessionState, string, unknown[]]>([
+  ['open, as it was', 'recording', '/projects/detail?id=p', ['m', true]],
+  ['out of sight on another page', 'paused', '/dashboard', ['m', false]],
+  ['by its own page', 'recording', '/recordings/detail?id=m', [undefined, false]],
+  ['not, when it was only looked at', 'idle', '/projects/detail?id=p', [undefined, false]],
+  ['not, when it was over', 'done', '/projects/detail?id=p', [undefined, false]],
+])('takes its meeting up after a reload: %s', (_name, state, address, expected) => {
+  const before = hostOn('/projects/detail?id=p');
+  before.host.openMeetingWorkspace(requestFor('m'));
+  before.report(state);
+  before.host.leavePage();
+  expect(hostOn(address).shown()).toEqual(expected);
+});
+
+it('takes a meeting up again after two reloads, but not when it has ended, nor the next day', () => {
+  const before = hostOn('/dashboard');
+  before.host.openMeetingWorkspace(requestFor('m'));
+  before.report('recording');
+  before.host.minimizeMeetingWorkspace();
+  before.host.leavePage();
+  const hasty = hostOn('/dashboard');
+  hasty.report('idle');
+  hasty.host.leavePage();
+  const next = hostOn('/dashboard');
+  expect(next.shown()).toEqual(['m', false]);
+  next.report('done');
+  expect(next.shown()).toEqual([undefined, false]);
+
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 24 * 3_600_000);
+  expect(hostOn('/dashboard').shown()).toEqual([undefined, false]);
+  vi.restoreAllMocks();
+  next.host.leavePage();
+  expect(hostOn('/dashboard').shown()).toEqual([undefined, false]);
 });

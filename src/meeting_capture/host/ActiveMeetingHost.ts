@@ -8,6 +8,7 @@ import { projectDetailHref, recordingDetailHref } from '../../foundation/navigat
 import type { Router } from '../../foundation/navigation/useRouter';
 import type { SessionState } from '../../foundation/session/session';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { readLeftMeeting, rememberLeftMeeting } from './leftMeeting';
 import type { ReconnectWatch } from './ReconnectWatch';
 
 export type HostedMeeting = {
@@ -19,6 +20,8 @@ export type HostedMeeting = {
   openedAtPath: string;
   /** It has ended, and makes room for its own page. */
   isOver?: boolean;
+  /** It was held here before a reload, and its workspace has not yet told how it stands. */
+  isTakenUp?: boolean;
 };
 
 export type HostState = {
@@ -116,8 +119,37 @@ export class ActiveMeetingHost {
     const userId = user?.id ?? (hasExpired ? this.#userId : null);
     if (userId !== this.#userId) this.closeMeetingWorkspace();
     this.#userId = userId;
+    if (user && this.#session.getSnapshot() === 'unknown') this.#takeUp(user.id);
     this.#session.set(user ? 'open' : 'closed');
   };
+
+  /** The page goes away. Should that be a reload, its tab goes on with the meeting. */
+  readonly leavePage = (): void => {
+    const { hosted, activeMeeting } = this.state.getSnapshot();
+    // Left again before it went on: what was remembered still holds.
+    if (hosted?.isTakenUp) return;
+    const isHeld = hosted && !hosted.isOver && isSessionLive(activeMeeting?.state);
+    if (!isHeld || !activeMeeting?.recordingId || !this.#userId) return rememberLeftMeeting(null);
+    const { projectId, recordingId, recordingName } = activeMeeting;
+    rememberLeftMeeting({
+      userId: this.#userId,
+      projectId,
+      recordingId,
+      recordingName,
+      shownAtPath: hosted.isVisible ? this.#place.pathname : null,
+    });
+  };
+
+  #takeUp(userId: string) {
+    const left = readLeftMeeting(userId);
+    // Its own page opens it by itself.
+    if (!left || meetingOnPage(this.#place) === left.recordingId) return;
+    const { projectId, recordingId: id, recordingName: name, shownAtPath } = left;
+    const visible = shownAtPath === this.#place.pathname;
+    this.openMeetingWorkspace({ projectId, resumeRecording: { id, name }, visible });
+    const { hosted } = this.state.getSnapshot();
+    if (hosted) this.state.patch({ hosted: { ...hosted, isTakenUp: true } });
+  }
 
   /** A workspace makes room for every page but the one it was opened on and its meeting's own. */
   readonly followPage = (place: Place): void => {
@@ -179,7 +211,12 @@ export class ActiveMeetingHost {
   /** What a workspace tells of its meeting. One that was replaced may still be finishing its work. */
   readonly report = (key: number, activeMeeting: ActiveMeetingSummary): void => {
     const { hosted } = this.state.getSnapshot();
-    if (hosted?.key === key && !hosted.isOver) this.state.patch({ activeMeeting });
+    if (hosted?.key !== key || hosted.isOver) return;
+    if (!hosted.isTakenUp || activeMeeting.state === 'idle')
+      return this.state.patch({ activeMeeting });
+    // It has ended while the page was loaded anew: there is nothing to go on with.
+    if (activeMeeting.state === 'done') return this.closeMeetingWorkspace();
+    this.state.patch({ hosted: { ...hosted, isTakenUp: false }, activeMeeting });
   };
 
   /** The workspace broke down, and its session with it. */

@@ -28,6 +28,8 @@ type LiveStart = {
   resumed?: boolean;
   /** It was paused, and stays so until somebody resumes it. */
   isPaused?: boolean;
+  /** Only to tell the server that the meeting is over: no microphone is opened. */
+  isEnding?: boolean;
   sttContext?: SttContext;
 };
 
@@ -110,13 +112,15 @@ export class LiveSession {
   readonly start = async ({
     resumed = false,
     isPaused = false,
+    isEnding = false,
     sttContext,
   }: LiveStart = {}): Promise<boolean> => {
     if (this.#start || this.#facts.recordingId) return false;
     this.#dropDriver();
     const options = this.#options;
     const meeting = this.#beginMeeting({ resumed });
-    this.#facts.isPaused = isPaused;
+    this.#facts.isPaused = isPaused || isEnding;
+    this.#facts.isStopPending = isEnding;
     if (!this.#services.ensureOnline()) {
       meeting.trace.step(traceSteps.offline);
       return false;
@@ -128,8 +132,9 @@ export class LiveSession {
     this.#readAloud.forgetTexts();
     this.#store.clock.set(options.initialElapsedSeconds ?? 0, { isRunning: false });
     this.#store.transcript.change(emptyTranscript);
-    this.#store.show({ state: 'connecting', isEndConfirmed: false, recordingId: null });
-    this.unlockReadAloud();
+    const state = isEnding ? 'finalizing' : 'connecting';
+    this.#store.show({ state, isEndConfirmed: false, recordingId: null });
+    if (!isEnding) this.unlockReadAloud();
 
     const request = {
       meeting,
@@ -142,7 +147,8 @@ export class LiveSession {
       const driver = await this.#startDriver(request, { resumed, signal: start.signal });
       start.signal.throwIfAborted();
       this.#start = null;
-      this.#beginRecording(driver);
+      if (isEnding) await driver.stop();
+      else this.#beginRecording(driver);
       meeting.trace.step(traceSteps.startDone);
     } catch (error) {
       if (start.signal.aborted) meeting.trace.step(traceSteps.cancelled);
@@ -156,7 +162,12 @@ export class LiveSession {
     request: DriverRequest,
     how: { resumed: boolean; signal: AbortSignal },
   ): Promise<LiveDriver> {
-    const phone = this.#services.createPhoneDriver?.(request);
+    const { facts } = request.meeting;
+    // A phone that does not record this meeting would begin to, only to be told that it is over.
+    const mayPhone =
+      !facts.isStopPending || (await this.isHeldByPhone(request.options.resumeRecordingId ?? ''));
+    how.signal.throwIfAborted();
+    const phone = mayPhone && this.#services.createPhoneDriver?.(request);
     if (phone) {
       this.#driver = phone;
       try {

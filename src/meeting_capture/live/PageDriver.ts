@@ -76,6 +76,9 @@ export class PageDriver implements LiveDriver {
 
   async start({ resumed, signal }: { resumed: boolean; signal: AbortSignal }): Promise<void> {
     const { meeting, mode, deviceId, initialStream, frameMs, levels } = this.#options;
+    const { resumeRecordingId: recordingId } = this.#options;
+    // The end is all that the server is to hear.
+    if (meeting.facts.isStopPending) return this.#line.open({ recordingId, resumed, signal });
     const capture = await this.#services.startCapture({
       mode,
       inputDeviceId: deviceId,
@@ -94,7 +97,6 @@ export class PageDriver implements LiveDriver {
         stream: capture.stream,
         audioContext,
       });
-      const { resumeRecordingId: recordingId } = this.#options;
       await this.#line.open({ recordingId, resumed, signal });
       signal.throwIfAborted();
       this.#sound = new LiveSound({

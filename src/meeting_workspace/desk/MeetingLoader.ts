@@ -1,4 +1,6 @@
 import { detailText, httpStatus } from '../../foundation/api/failures';
+import { parseServerTime } from '../../foundation/format/dates';
+import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, Store, watch } from '../../foundation/stores/Store';
 import type { DeskContext } from './DeskContext';
@@ -16,6 +18,20 @@ const changesUnheard = ({
   isSessionLive,
   isFollowing,
 }: MeetingFacts) => isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
+
+/** Whoever ends a meeting too early takes it up again soon. */
+const goesOnWithinMs = 5 * 60_000;
+const askAfterEndMs = 12_000;
+
+/**
+ * When a meeting ended that others may take up again, as the server wrote it; null where that can't
+ * happen, or where the user's own session has ended it and the screen asks what is to become of it.
+ */
+const endOf = (
+  recording: Recording | null,
+  { isFinished: isOver, isFileMeeting }: MeetingFacts,
+  state: RecordingSessionState,
+) => (isOver && !isFileMeeting && state === 'idle' ? (recording?.ended_at ?? '') : null);
 
 type MeetingParts = DeskContext & MeetingContents;
 
@@ -35,18 +51,20 @@ export class MeetingLoader {
   #stopPolling = () => {};
   #stopFollowing = () => {};
   #stopWaiting = () => {};
+  #stopWatchingEnd = () => {};
 
   constructor(parts: MeetingParts) {
     this.#parts = parts;
   }
 
   readonly open = (): void => {
-    const { record, facts, people, marks } = this.#parts;
+    const { record, facts, live, people, marks } = this.#parts;
     void people.load();
     void this.#load({ withRecord: record.getSnapshot() === null });
     const ends = [
       watch(record, this.#followRecord),
       watch(derive([facts], changesUnheard), this.#poll),
+      watch(derive([record, facts, derive([live], ({ state }) => state)], endOf), this.#watchEnd),
       watch(
         derive([marks.stars], ({ spoken }) => spoken),
         this.#storeStars,
@@ -114,6 +132,28 @@ export class MeetingLoader {
     if (isOn) this.#stopPolling = this.#parts.clock.every(pollMs, () => void this.#refresh());
   };
 
+  /** No room tells whoever still has the meeting on screen that it goes on. */
+  readonly #watchEnd = (endedAt: string | null): void => {
+    this.#stopWatchingEnd();
+    if (endedAt === null) return;
+    const { clock } = this.#parts;
+    const onVisible = () => {
+      if (document.visibilityState === 'visible') void this.#refresh();
+    };
+    window.addEventListener('visibilitychange', onVisible);
+    const endedAtMs = parseServerTime(endedAt)?.getTime() ?? -Infinity;
+    const isRecent = Date.now() - endedAtMs < goesOnWithinMs;
+    const stopAsking = isRecent
+      ? clock.every(askAfterEndMs, () => void this.#refresh())
+      : () => undefined;
+    const stopCounting = clock.after(goesOnWithinMs, stopAsking);
+    this.#stopWatchingEnd = () => {
+      window.removeEventListener('visibilitychange', onVisible);
+      stopAsking();
+      stopCounting();
+    };
+  };
+
   async #refresh() {
     const { record } = this.#parts;
     try {
@@ -130,5 +170,6 @@ export class MeetingLoader {
     this.#stopFollowing();
     this.#stopWaiting();
     this.#stopPolling();
+    this.#stopWatchingEnd();
   };
 }

@@ -39,6 +39,9 @@ type Progress = {
 };
 
 const unavailable = 'Share link is unavailable.';
+/** The waiting room does not say that the meeting is over, and nobody that it goes on after all. */
+const renewEveryMs = 10_000;
+const goesOnWithinMs = 5 * 60_000;
 const unexpectedRecording = { code: 4002, reason: 'Unexpected recording' };
 
 /**
@@ -67,6 +70,9 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   readonly #partialExpiry: PartialExpiry;
   #line: { name: string; line: ShareLine } | null = null;
   #loads = 0;
+  #stopRenewing: (() => void) | null = null;
+  /** When the meeting ended before this guest's eyes; undefined while it runs. */
+  #endedAtMs: number | undefined = -Infinity;
   /** What the server is known to speak to this guest; undefined before the line stands. */
   #toldLanguage: string | null | undefined;
   #releases: (() => void)[] = [];
@@ -151,6 +157,23 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     }
   }
 
+  #keepRenewing(isOn: boolean) {
+    if (isOn)
+      this.#stopRenewing ??= this.#services.clock.every(renewEveryMs, () => void this.#renew());
+    else {
+      this.#stopRenewing?.();
+      this.#stopRenewing = null;
+    }
+  }
+
+  async #renew(): Promise<void> {
+    if (this.#progress.getSnapshot().isLoading) return;
+    const load = ++this.#loads;
+    // The next time comes soon.
+    const recording = await this.#api.load({ background: true, fresh: true }).catch(() => null);
+    if (recording && load === this.#loads) this.#facts.patch({ recording });
+  }
+
   /** What the server's line tells is newer than any answer still on its way. */
   #outdateLoad() {
     this.#loads += 1;
@@ -202,6 +225,11 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     );
     const isWaiting = stage === 'waiting' && !isEnded;
     if (!isWaiting) this.#settle('waiting_room');
+    const nowMs = this.#services.clock.monotonicMs();
+    if (isEnded) this.#endedAtMs ??= nowMs;
+    else if (recording) this.#endedAtMs = undefined;
+    const mayGoOn = isEnded && nowMs - (this.#endedAtMs ?? nowMs) < goesOnWithinMs;
+    this.#keepRenewing(isWaiting || mayGoOn);
     this.#keepLine(
       this.#api.guestKey === '' ? null : isFollowing ? 'meeting' : isWaiting ? 'lobby' : null,
     );
@@ -310,6 +338,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   readonly dispose = (): void => {
     for (const release of this.#releases.splice(0)) release();
     this.#loads += 1;
+    this.#keepRenewing(false);
     this.#line?.line.close();
     this.#line = null;
     this.#partialExpiry.dispose();

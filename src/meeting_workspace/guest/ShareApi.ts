@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import type { RequestOptions } from '../../foundation/api/transport';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { SharedRecording } from './SharedRecording';
@@ -26,9 +27,9 @@ export class ShareApi {
     return !['', '.', '..'].includes(this.token);
   }
 
-  load = async (): Promise<SharedRecording> => {
-    const params = { guest_key: this.guestKey || null };
-    return (await apiClient.get<SharedRecording>(this.#path(''), { ...ofGuest, params })).data;
+  load = async (how: RequestOptions = {}): Promise<SharedRecording> => {
+    const options = { ...how, ...ofGuest, params: { guest_key: this.guestKey || null } };
+    return (await apiClient.get<SharedRecording>(this.#path(''), options)).data;
   };
 
   join = async (displayName: string) => {

@@ -130,7 +130,7 @@ it('lets a guest in, however slow the answers and however often the line drops',
   third.say({ type: 'done' });
   await see({ isEnded: true, isFollowing: false, isConnected: false });
   expect(third.closedWith).not.toBeNull();
-  clock.pass(10_000);
+  clock.pass(9000);
   await Promise.resolve();
   expect(lines).toHaveLength(5);
   meeting.dispose();
@@ -158,4 +158,24 @@ it.each([
   const { see } = await openLink(token);
   await see({ stage: 'unavailable', problem: { text: 'Share link is unavailable.' } });
   expect(backend.seen.map(({ path }) => path)).toEqual(paths);
+});
+
+it('tells whoever still waits to be let in that the meeting is over, or goes on', async () => {
+  localStorage.setItem('velmio.shareGuest.link', 'k');
+  let status = 'uploading';
+  backend.reply = () => ({
+    status: 200,
+    json: { ...recording, status, participant: participant('pending') },
+  });
+  const { see, line, clock, meeting } = await openLink();
+  (await line(1)).open();
+  await see({ stage: 'waiting', isEnded: false });
+  status = 'done';
+  clock.pass(10_000);
+  await see({ stage: 'waiting', isEnded: true });
+  status = 'uploading';
+  clock.pass(10_000);
+  await see({ stage: 'waiting', isEnded: false });
+  expect((await line(2)).url).toContain('/lobby');
+  meeting.dispose();
 });

@@ -1,6 +1,7 @@
+import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import type { AutoFinalizedReason } from '../../foundation/records/meetingSettings';
 import { derive, Store, watch } from '../../foundation/stores/Store';
-import { requestStop } from '../../meeting_capture/meetingSetupStore';
+import { forgetEndedMeeting, requestStop } from '../../meeting_capture/meetingSetupStore';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
 import type { DeskContext } from '../desk/DeskContext';
 import { isFinished } from '../desk/meetingFacts';
@@ -59,6 +60,7 @@ export class MeetingEnd {
     const { record } = this.#parts;
     // The server may have ended the meeting, and its word of it been lost.
     const end = watch(derive([record], isFinished), (isOver) => {
+      if (isOver) forgetEndedMeeting(record.recordingId);
       if (isOver && this.#isAsked) this.handleSessionDone(record.recordingId);
     });
     return () => {
@@ -93,6 +95,14 @@ export class MeetingEnd {
     const { state } = this.#session.getSnapshot();
     if (state !== 'finalizing') return this.#giveUpWaiting();
     this.#stopWaiting = this.#parts.clock.after(confirmedWithinMs, this.#giveUpWaiting);
+  };
+
+  /** The page was loaded anew before the server had confirmed the end. */
+  readonly finish = async (): Promise<void> => {
+    const { record } = this.#parts;
+    if (isFinished(record.getSnapshot())) return this.handleSessionDone(record.recordingId);
+    this.dialog.set('open');
+    await this.confirmEndMeeting();
   };
 
   readonly #storeNote = async (): Promise<void> => {
@@ -135,10 +145,11 @@ export class MeetingEnd {
     this.dialog.set('closed');
   };
 
-  #stopMeeting(): Promise<void> {
+  async #stopMeeting(): Promise<void> {
     this.#isAsked = true;
     requestStop(this.#parts.record.recordingId);
-    return this.#session.stop();
+    if (isSessionLive(this.#session.getSnapshot().state)) await this.#session.stop();
+    else await this.#session.start({ resumed: true, isEnding: true });
   }
 
   readonly #giveUpWaiting = (): void => {

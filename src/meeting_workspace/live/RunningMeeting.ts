@@ -7,6 +7,7 @@ import {
   type AutomaticStart,
   clearStopRequest,
   rememberPause,
+  requestStart,
   storeMeetingSetup,
   takeAutomaticStart,
 } from '../../meeting_capture/meetingSetupStore';
@@ -80,6 +81,8 @@ export class RunningMeeting {
   /** The user has decided what becomes of the meeting, or it has started by itself. */
   #isSettled = false;
   #isOpen = false;
+  /** The meeting was over, and not for want of a session here. */
+  #wasOver = false;
   readonly #hold: MeetingHold;
 
   constructor(parts: RunningParts) {
@@ -103,6 +106,7 @@ export class RunningMeeting {
     const options = derive([record, settings.form], sessionOptions);
     const readAloud = derive([options], (chosen) => JSON.stringify(readAloudChoice(chosen)));
     const ends = [
+      watch(record, this.#followEnd),
       watch(options, this.#updateSession),
       watch(readAloud, session.updateReadAloud),
       watch(
@@ -149,9 +153,22 @@ export class RunningMeeting {
   /** The user has spoken: neither this screen nor another one decides for them any more. */
   #settle() {
     this.#isSettled = true;
+    this.#wasOver = false;
     clearStopRequest(this.#parts.record.recordingId);
     this.#session.unlockReadAloud();
   }
+
+  /** A meeting that was over on this screen goes on only where somebody has resumed it. */
+  readonly #followEnd = (recording: Recording | null): void => {
+    const { state, error } = this.#session.getSnapshot();
+    if (isFinished(recording)) {
+      this.#isSettled = true;
+      this.#wasOver = state === 'idle' && !error;
+    } else if (this.#wasOver && state === 'idle' && recording?.live_owner_connected === true) {
+      this.#wasOver = false;
+      this.#parts.place.set('elsewhere');
+    }
+  };
 
   /** Once a screen: a new meeting as it was set up, an interrupted one as it was. */
   readonly #startByItself = (): void => {
@@ -169,15 +186,16 @@ export class RunningMeeting {
 
   /** A meeting is held once: one that runs in another tab or on another device is only shown. */
   async #startUnlessHeld(start: AutomaticStart): Promise<void> {
-    const { place, record, settings } = this.#parts;
+    const { place, record, settings, ending } = this.#parts;
     // The microphone may have another id by now.
     await settings.inputs.load();
-    const isFree = (await this.#hold.claim()) && (await this.#isHostGone());
+    const isFree = start.isWanted || ((await this.#hold.claim()) && (await this.#isHostGone()));
     const isPaused = isFree && (await this.#isLeftPaused(start));
     // The user may have decided meanwhile.
     if (!this.#isOpen || isSessionLive(this.#session.getSnapshot().state)) return;
     place.set(isFree ? 'here' : 'elsewhere');
-    if (isFree && !isFinished(record.getSnapshot()))
+    if (isFree && start.isEnding) await ending.finish();
+    else if (isFree && !isFinished(record.getSnapshot()))
       await this.#session.start({ ...start, isPaused });
     if (!isSessionLive(this.#session.getSnapshot().state)) this.#hold.release();
   }
@@ -210,8 +228,10 @@ export class RunningMeeting {
       const recording = this.#parts.record.getSnapshot();
       const handOver = this.#handOver;
       const isPaused = this.#parts.live.getSnapshot().following === 'paused';
-      if (handOver && recording) handOver(recording);
-      else void this.#session.start({ resumed: true, isPaused });
+      if (handOver && recording) {
+        requestStart(recording.id, { isPaused });
+        handOver(recording);
+      } else void this.#session.start({ resumed: true, isPaused });
     });
   };
 
@@ -262,7 +282,8 @@ export class RunningMeeting {
     apiClient.patch(`${record.path}/audio-settings`, body).catch(() => undefined);
     const handOver = this.#handOver;
     if (handOver) {
-      storeMeetingSetup(recording.id, { ...setupOf(form), autoStart: true });
+      storeMeetingSetup(recording.id, setupOf(form));
+      requestStart(recording.id, { isPaused: false });
       handOver(recording);
     } else void this.#session.start({ resumed: false });
   };

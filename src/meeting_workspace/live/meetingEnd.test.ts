@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
+import { isStopRequested, requestStop } from '../../meeting_capture/meetingSetupStore';
 import { heldMeeting } from './heldMeeting.fixture';
 
 const backend = fakeBackend();
@@ -140,4 +141,27 @@ it('leaves to the next screen what was not saved when the meeting ended by itsel
   expect(actionError.getSnapshot()).toBe('You may not do this.');
   notes.openNoteEditor();
   expect(notes.editorDraft.getSnapshot()).toBe('We agreed\nAsk for');
+});
+
+it('makes up for an end that a reload has cut off, without a microphone', async () => {
+  const held = heldMeeting(backend);
+  held.microphone.refusal = new DOMException('', 'NotAllowedError');
+  requestStop('m');
+  const onComplete = vi.fn<(recordingId: string) => void>();
+  const { ending, live, record } = await held.open({ handlers: { onComplete } });
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  expect([ending.dialog.getSnapshot(), live.getSnapshot().state]).toEqual(['ending', 'finalizing']);
+  held.line().accept({ recording_id: 'm' });
+  await vi.waitFor(() => expect(held.received('stop')).toHaveLength(1));
+  // The next line has to bring it again.
+  held.line().drop();
+  held.clock.pass(500);
+  await vi.waitFor(() => expect(held.lines).toHaveLength(2));
+  held.line().accept({ recording_id: 'm' });
+  await vi.waitFor(() => expect(held.received('stop')).toHaveLength(1));
+  held.line().say(done);
+  expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
+  expect(isStopRequested('m')).toBe(true);
+  record.take({ ...record.getSnapshot()!, status: 'done' });
+  expect(isStopRequested('m')).toBe(false);
 });

@@ -17,7 +17,6 @@ it.each<[string, Partial<Recording>, (() => void) | null, boolean]>([
   ['a new one', { status: 'pending' }, () => storeMeetingSetup('m', { autoStart: true }), true],
   ['an interrupted one', {}, null, true],
   ['one that waits for a press', { status: 'pending' }, null, false],
-  ['one whose end was just asked for', {}, () => requestStop('m'), false],
   ["a colleague's", { created_by: 'bob' }, null, false],
   ['one from a file', { audio_source_mode: 'file_upload' }, null, false],
 ])('starts by itself, or not: %s', async (_name, fields, before, starts) => {
@@ -231,4 +230,20 @@ it('asks the server how a meeting stands that would not go on', async () => {
   await resumed;
   await vi.waitFor(() => expect(desk.facts.getSnapshot().canResume).toBe(true));
   expect(desk.live.getSnapshot().error).toContain('Try later.');
+});
+
+it('follows a meeting that was over and is resumed elsewhere, and never records it by itself', async () => {
+  const held = heldMeeting(backend);
+  const ended = { status: 'done', ended_at: new Date().toISOString() } as const;
+  const desk = await held.open({ fields: ended });
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  const running = { ...held.meeting.recording, status: 'uploading', ended_at: null } as const;
+  // Whoever resumes it is not there yet.
+  held.meeting.recording = { ...running, live_owner_connected: false };
+  held.clock.pass(12_000);
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().isFinished).toBe(false));
+  held.meeting.recording = { ...running, live_owner_connected: true };
+  held.clock.pass(3000);
+  await vi.waitFor(() => expect(desk.facts.getSnapshot().canTakeOver).toBe(true));
+  expect(held.lines).toHaveLength(0);
 });

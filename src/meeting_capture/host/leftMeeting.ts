@@ -1,0 +1,36 @@
+import { isRecord } from '../../foundation/isRecord';
+
+/** The meeting that a page held when it went away. Only its own tab can see it. */
+export type LeftMeeting = {
+  userId: string;
+  projectId: string;
+  recordingId: string;
+  recordingName: string;
+  /** Where its workspace was in sight; null when it was minimised. */
+  shownAtPath: string | null;
+};
+
+const key = 'velmio.leftMeeting';
+/** A tab that is brought back later than that was closed: its user does not expect to be recorded. */
+const reloadTakesMs = 60_000;
+
+export function rememberLeftMeeting(meeting: LeftMeeting | null, nowMs = Date.now()): void {
+  try {
+    if (meeting) sessionStorage.setItem(key, JSON.stringify({ ...meeting, leftAtMs: nowMs }));
+    else sessionStorage.removeItem(key);
+  } catch {
+    // Private windows may refuse; the meeting is then offered like any interrupted one.
+  }
+}
+
+export function readLeftMeeting(userId: string, nowMs = Date.now()): LeftMeeting | null {
+  try {
+    const left: unknown = JSON.parse(sessionStorage.getItem(key) ?? 'null');
+    const isWhole = isRecord(left) && Boolean(left.recordingId) && Boolean(left.projectId);
+    if (!isWhole || left.userId !== userId) return null;
+    const isReload = nowMs - Number(left.leftAtMs) <= reloadTakesMs;
+    return isReload ? (left as unknown as LeftMeeting) : null; // as this module wrote it
+  } catch {
+    return null;
+  }
+}
