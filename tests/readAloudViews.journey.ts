@@ -114,8 +114,7 @@ test('the player is dragged by its words only, and stays in reach in a smaller w
 
   await page.reload();
   await page.setViewportSize({ width: 900, height: 400 });
-  // It goes on as soon as it is opened again.
-  await page.locator('.MeetingRow').first().getByRole('button').click();
+  // The meeting goes on by itself, and with it the player.
   const inCorner = { x: 900 - 300 - 8, y: 400 - 80 - 8 };
   await expect.poll(() => placeOf(player)).toEqual(inCorner);
   await page.setViewportSize({ width: 800, height: 500 });
