@@ -8,7 +8,7 @@ import { projectDetailHref, recordingDetailHref } from '../../foundation/navigat
 import type { Router } from '../../foundation/navigation/useRouter';
 import type { SessionState } from '../../foundation/session/session';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
-import { readLeftMeeting, rememberLeftMeeting } from './leftMeeting';
+import { readLeftMeeting, rememberLeftMeeting } from '../leftMeeting';
 import type { ReconnectWatch } from './ReconnectWatch';
 
 export type HostedMeeting = {

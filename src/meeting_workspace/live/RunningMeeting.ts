@@ -2,6 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { readLeftMeeting } from '../../meeting_capture/leftMeeting';
 import { MeetingHold } from '../../meeting_capture/MeetingHold';
 import {
   type AutomaticStart,
@@ -202,7 +203,11 @@ export class RunningMeeting {
 
   /** Nobody in the room expects a reload to record them. */
   async #isLeftPaused({ resumed, isPaused }: AutomaticStart): Promise<boolean> {
-    return isPaused || (resumed && this.#session.isLeftPaused(this.#parts.record.recordingId));
+    if (isPaused || !resumed) return isPaused;
+    const { userId, record } = this.#parts;
+    // Just reloaded, this tab knows it by itself, and no word is lost over the question.
+    if (readLeftMeeting(userId)?.recordingId === record.recordingId) return false;
+    return this.#session.isLeftPaused(record.recordingId);
   }
 
   /** Of a page that was just reloaded, the server may still count the former line. */

@@ -1,4 +1,4 @@
-import { isRecord } from '../../foundation/isRecord';
+import { isRecord } from '../foundation/isRecord';
 
 /** The meeting that a page held when it went away. Only its own tab can see it. */
 export type LeftMeeting = {
