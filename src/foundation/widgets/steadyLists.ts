@@ -1,7 +1,7 @@
 /** As long as a double press may take. */
 const doublePressMs = 600;
 
-/** A finger doesn't come down twice on the very same point. */
+/** How far apart a finger may come down twice and still mean the same spot. */
 const spotPx = 16;
 
 type Press = { button: Element; word: string | null; atMs: number; x: number; y: number };
