@@ -26,13 +26,35 @@ export function removeStored(key: string): void {
   }
 }
 
-/** The stored JSON value, or undefined when it is missing or not JSON. */
-export function readStoredJson(key: string): unknown {
-  const text = readStored(key);
+const parse = (text: string | null): unknown => {
   if (text === null) return undefined;
   try {
     return JSON.parse(text) as unknown;
   } catch {
     return undefined;
+  }
+};
+
+/** The stored JSON value, or undefined when it is missing or not JSON. */
+export const readStoredJson = (key: string): unknown => parse(readStored(key));
+
+/** What only this tab keeps, also over a reload. */
+export function readInTab(key: string): string | null {
+  try {
+    return sessionStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+export const readJsonInTab = (key: string): unknown => parse(readInTab(key));
+
+/** An empty text leaves nothing behind. */
+export function writeInTab(key: string, text: string): void {
+  try {
+    if (text) sessionStorage.setItem(key, text);
+    else sessionStorage.removeItem(key);
+  } catch {
+    // Not remembered; the value still holds until the reload.
   }
 }

@@ -1,3 +1,4 @@
+import { readJsonInTab, writeInTab } from '../foundation/browserStorage';
 import { isRecord } from '../foundation/isRecord';
 
 /** The meeting that a page held when it went away. Only its own tab can see it. */
@@ -14,23 +15,13 @@ const key = 'velmio.leftMeeting';
 /** A tab that is brought back later than that was closed: its user does not expect to be recorded. */
 const reloadTakesMs = 60_000;
 
-export function rememberLeftMeeting(meeting: LeftMeeting | null, nowMs = Date.now()): void {
-  try {
-    if (meeting) sessionStorage.setItem(key, JSON.stringify({ ...meeting, leftAtMs: nowMs }));
-    else sessionStorage.removeItem(key);
-  } catch {
-    // Private windows may refuse; the meeting is then offered like any interrupted one.
-  }
-}
+export const rememberLeftMeeting = (meeting: LeftMeeting | null, nowMs = Date.now()): void =>
+  writeInTab(key, meeting ? JSON.stringify({ ...meeting, leftAtMs: nowMs }) : '');
 
 export function readLeftMeeting(userId: string, nowMs = Date.now()): LeftMeeting | null {
-  try {
-    const left: unknown = JSON.parse(sessionStorage.getItem(key) ?? 'null');
-    const isWhole = isRecord(left) && Boolean(left.recordingId) && Boolean(left.projectId);
-    if (!isWhole || left.userId !== userId) return null;
-    const isReload = nowMs - Number(left.leftAtMs) <= reloadTakesMs;
-    return isReload ? (left as unknown as LeftMeeting) : null; // as this module wrote it
-  } catch {
-    return null;
-  }
+  const left = readJsonInTab(key);
+  const isWhole = isRecord(left) && Boolean(left.recordingId) && Boolean(left.projectId);
+  if (!isWhole || left.userId !== userId) return null;
+  const isReload = nowMs - Number(left.leftAtMs) <= reloadTakesMs;
+  return isReload ? (left as unknown as LeftMeeting) : null; // as this module wrote it
 }

@@ -1,14 +1,13 @@
 import { useEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
+import { isFocusFree } from '../widgets/holdPlaces';
 
 const findHeading = () =>
   [...document.querySelectorAll('h1')].find((heading) => heading.getClientRects().length > 0);
 
 /** Someone in the page or in a dialog goes on there; a link of the frame only led here. */
-function isFocusFree(): boolean {
-  const focused = document.activeElement;
-  return !focused || focused === document.body || focused.closest('nav, .AppHeader') !== null;
-}
+const mayTakeFocus = (): boolean =>
+  isFocusFree() || document.activeElement?.closest('nav, .AppHeader') !== null;
 
 /** Calls `act` with the page's heading, at once or when it is drawn. */
 function whenHeadingIsThere(act: (heading: HTMLElement) => void): () => void {
@@ -41,7 +40,7 @@ export function usePageFocus(): void {
     if (before.pathname === pathname && !isOtherView) return;
     stopWaiting.current();
     stopWaiting.current = whenHeadingIsThere((heading) => {
-      if (!isFocusFree()) return;
+      if (!mayTakeFocus()) return;
       heading.tabIndex = -1;
       heading.focus({ preventScroll: true });
     });

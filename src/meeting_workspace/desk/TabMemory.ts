@@ -1,3 +1,4 @@
+import { readInTab, writeInTab } from '../../foundation/browserStorage';
 import type { DeskContext } from './DeskContext';
 
 /**
@@ -11,21 +12,7 @@ export class TabMemory {
     this.#key = `velmio.unsaved.${part}.${userId}.${record.recordingId}`;
   }
 
-  readonly read = (): string => {
-    try {
-      return sessionStorage.getItem(this.#key) ?? '';
-    } catch {
-      return '';
-    }
-  };
+  readonly read = (): string => readInTab(this.#key) ?? '';
 
-  /** An empty text leaves nothing behind. */
-  readonly write = (text: string): void => {
-    try {
-      if (text) sessionStorage.setItem(this.#key, text);
-      else sessionStorage.removeItem(this.#key);
-    } catch {
-      // Private windows may refuse; the text still stands on the screen.
-    }
-  };
+  readonly write = (text: string): void => writeInTab(this.#key, text);
 }
