@@ -9,7 +9,6 @@ import { derive, Store } from '../../foundation/stores/Store';
 import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../editing/deckEdits';
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { DeckRequests } from './deckEditorRequests';
-import { keepTyped } from './keepTyped';
 import { matchSlides, mergeDeck } from './mergeDeck';
 import type { OpenDeck } from './OpenDeck';
 import {
@@ -62,6 +61,10 @@ const isUnchanged = (before: OpenDeck, now: OpenDeck): boolean =>
   editorSnapshot(before.design, before.bundle.slides) ===
     editorSnapshot(now.design, now.bundle.slides);
 
+/** What the server has made of a saved deck, but no change that would reach into the fields on screen. */
+const withAnswer = (sent: OpenDeck, saved: PresentationBundle): PresentationBundle =>
+  mergeDeck([sent], sent, saved, matchSlides(sent.bundle.slides, saved.slides)).bundle;
+
 /**
  * One deck while it is edited: the deck as its user sees it, and how much of that the server holds.
  * Another deck, or the same one opened again, gets an editor of its own.
@@ -90,6 +93,8 @@ export class DeckEditor {
   #pendingSlide: number | null = null;
   /** Its answer did not come, so nobody knows whether the server made it. */
   #unansweredChange: SlideChange | null = null;
+  /** The dialog is still open that asked for it, and closes once it is made. */
+  #isAwaited = false;
   /** What the server may hold: the deck as it was when both agreed, and one whose save has no answer yet. */
   #bases: readonly OpenDeck[] = [];
   /** The new numbers of the slides, for each time that others had added or removed some. */
@@ -232,7 +237,7 @@ export class DeckEditor {
       const now = this.deck.getSnapshot();
       if (signal.aborted || now.status !== 'open') return false;
       const isNewest = isUnchanged(sent, now);
-      const held = isNewest ? { ...now, bundle: keepTyped(now.bundle, saved) } : sent;
+      const held = isNewest ? { ...now, bundle: withAnswer(now, saved) } : sent;
       this.#bases = [held];
       if (isNewest) this.deck.set(held);
       this.saving.set({ status: isNewest ? 'saved' : 'dirty' });
@@ -280,6 +285,7 @@ export class DeckEditor {
   };
 
   #openDialog(dialog: EditorDialog | null): void {
+    this.#isAwaited = false;
     this.dialog.set(dialog);
     this.#scheduleSave();
   }
@@ -335,6 +341,7 @@ export class DeckEditor {
     } catch (failure) {
       if (!mayHaveArrived(failure)) throw failure;
       this.#unansweredChange = change;
+      this.#isAwaited = this.dialog.getSnapshot()?.kind === change.kind;
       // Without a line the next save asks again.
       if (!(await this.#catchUp().catch(() => false))) throw failure;
     }
@@ -342,7 +349,7 @@ export class DeckEditor {
 
   /**
    * Takes over what others have made of the deck, with all that was changed here laid over it: the server
-   * knows no single slides, and refuses old numbers. Tells whether it has made a change without an answer.
+   * knows no single slides, and refuses old numbers. Tells whether it has made the change that is awaited.
    */
   async #catchUp(signal?: AbortSignal): Promise<boolean> {
     const stored = await this.#requests.loadAnew(signal);
@@ -354,18 +361,15 @@ export class DeckEditor {
     const { slides } = stored;
     const places = matchSlides(base.bundle.slides, slides, change);
     const deck = mergeDeck(this.#bases, here, stored, places);
-    this.#bases = [openDeck(keepTyped(deck.bundle, stored))];
-    const asked = this.dialog.getSnapshot()?.kind;
+    const isAwaited = this.#isAwaited;
+    this.#bases = [openDeck(stored)];
     this.#renumber(places, slides);
     this.deck.set(deck);
 
     const made = change && findChange(change, places, slides.length);
-    if (made === null) return false;
-    // Whoever has gone on with another slide stays there.
-    if (asked === 'add' || asked === 'delete') {
-      this.#showSoon(slides[made]?.index);
-      this.closeDialog();
-    }
+    if (made === null || !isAwaited) return false;
+    this.#showSoon(slides[made]?.index);
+    this.closeDialog();
     return true;
   }
 

@@ -324,6 +324,33 @@ it.each([
   expect([editor.dialog.getSnapshot(), editor.selectedSlide.getSnapshot()]).toEqual([null, 2]);
 });
 
+it('deletes a slide though another was added before without an answer, and given up', async () => {
+  const { editor, load, sent, names, held, last, confirm } = await openDeck();
+  editor.requestAddSlide(slide(1));
+  void editor.addPresentationSlide('split', null);
+  await pass();
+  await confirm();
+  load.mockRejectedValueOnce(line);
+  last().fail(line);
+  await pass();
+  editor.closeDialog();
+
+  editor.requestDeleteSlide(held().bundle.slides[2]!);
+  load.mockResolvedValue({
+    ...deckOf(1, 2, 3, 4),
+    slides: [
+      slide(1),
+      { ...slide(2), title: 'New' },
+      ...[2, 3].map((index) => ({ ...slide(index), index: index + 1 })),
+    ],
+  });
+  void editor.deletePresentationSlide();
+  await pass();
+  await confirm();
+  expect(names()).toEqual(['save', 'add', 'save', 'delete']);
+  expect(sent.at(-1)?.what).toBe(4);
+});
+
 it.each([
   ['the last one', [1, 2, 3, 4, 5], 5, [1, 2, 3, 4], 4],
   ['one in the middle', [1, 2, 3, 4, 5], 2, [1, 2, 3, 4], 2],

@@ -9,6 +9,7 @@ import { slideItemLabel } from '../slides/slideItemText';
 import { DeckEditor } from './DeckEditor';
 import { matchSlides, mergeDeck } from './mergeDeck';
 import type { OpenDeck } from './OpenDeck';
+import { groupItems, moveItem, patchItem } from './slideGroups';
 
 /** Slides by their titles, with an item or two: "Berths: cranes, ships". */
 const slidesOf = (...texts: string[]): Slide[] =>
@@ -139,6 +140,7 @@ function deckServer(...titles: string[]) {
   };
   return {
     open,
+    deck: () => stored,
     titles: () => stored.slides.map(({ title }) => title),
     loseAnswer: () => (isAnswerLost = true),
   };
@@ -167,6 +169,26 @@ it('lets two people work in one deck, and undoes nothing of either', async () =>
   expect(server.titles()).toEqual(['First', 'New', 'Minh’s']);
 });
 
+it.each([
+  ['plain text', false],
+  ['item', true],
+])('changes the %s that was meant, though others have moved it', async (_what, isEdited) => {
+  const server = deckServer('Berths: cranes, ships');
+  const minh = await server.open();
+  const itemsOf = ({ slides }: typeof minh) =>
+    groupItems(slides()[0]!, 'bullets').map(({ item }) => item);
+  for (const { id } of isEdited ? itemsOf(minh) : [])
+    minh.editor.updateContent(1, patchItem('bullets', id, { content: 'At night' }));
+  await minh.save();
+  const tom = await server.open();
+  const { id } = itemsOf(tom)[1]!;
+  minh.editor.updateContent(1, moveItem('bullets', id, -1));
+  await minh.save();
+  await tom.save();
+  tom.editor.updateContent(1, patchItem('bullets', id, { title: 'boats' }));
+  expect(itemsOf(tom).map(({ title }) => title)).toEqual(['boats', 'cranes']);
+});
+
 it('asks nobody to delete a slide that has gone, and takes no other in its place', async () => {
   const server = deckServer('One', 'Two', 'Three');
   const [tom, minh] = [await server.open(), await server.open()];
@@ -187,4 +209,43 @@ it('keeps a word that was taken back after its save had lost the answer', async 
   editor.updateContent(1, { title: 'One' });
   expect(await save()).toBe(true);
   expect(server.titles()).toEqual(['One', 'Two']);
+});
+
+/** Fields that both write in at once, each in their own. */
+const fieldsOf = {
+  tom: ['title', 'visual_title', 'item title'],
+  minh: ['notes', 'subtitle', 'item content'],
+};
+
+it('loses no word of two people on the same slides, whoever saves when', async () => {
+  for (let seed = 1; seed <= 80; seed++) {
+    let state = seed;
+    const roll = (count: number) => (state = (state * 48_271) % 2_147_483_647) % count;
+    const server = deckServer('One: cranes, ships, lamps', 'Two: radio, gates');
+    const people = { tom: await server.open(), minh: await server.open() };
+    const words = new Map<string, string>();
+    for (let step = 1; step <= 30; step++) {
+      const name = roll(2) ? 'tom' : 'minh';
+      const { editor, slides, save } = people[name];
+      const slide = slides()[roll(2)]!;
+      const items = groupItems(slide, 'bullets');
+      const { id } = items[roll(items.length)]!.item;
+      const field = fieldsOf[name][roll(3)]!;
+      const word = `${name}’s word ${step}`;
+      const [, itemField] = field.split(' ');
+      words.set(`${slide.index} ${field} ${itemField ? id : ''}`, word);
+      editor.updateContent(
+        slide.index,
+        itemField ? patchItem('bullets', id, { [itemField]: word }) : { [field]: word },
+      );
+      if (name === 'tom') editor.updateContent(slide.index, moveItem('bullets', id, 1));
+      if (roll(8) === 0) server.loseAnswer();
+      if (roll(3) === 0) await save();
+    }
+    for (const { save } of [people.tom, people.minh, people.tom]) while (!(await save()));
+    const stored = JSON.stringify(server.deck());
+    const lost = [...words.values()].filter((word) => !stored.includes(`"${word}"`));
+    expect({ seed, lost }).toEqual({ seed, lost: [] });
+    expect(people.tom.slides()).toEqual(people.minh.slides());
+  }
 });

@@ -1,10 +1,16 @@
-import type { PresentationBundle, Slide, SlideDesign } from '../../foundation/records/presentation';
+import type {
+  PresentationBundle,
+  Slide,
+  SlideDesign,
+  SlideEntry,
+} from '../../foundation/records/presentation';
 import { keepEqual } from '../../foundation/stores/keepEqual';
-import { type DesignPatch, editorSnapshot, patchDesignEntry } from '../editing/deckEdits';
+import { mergeChanges } from '../../foundation/stores/mergeChanges';
+import type { SlideItemGroup } from '../editing/slideItems';
 import { slideItemLabel } from '../slides/slideItemText';
-import { keepTyped } from './keepTyped';
 import type { OpenDeck } from './OpenDeck';
 import { placesAfter, type Places, type SlideChange } from './slideChange';
+import { groupItems } from './slideGroups';
 
 const textsOf = ({ type, title, subtitle, notes, bullets, visual_items: items }: Slide) => {
   const entries = [...(bullets ?? []), ...(items ?? [])].map(slideItemLabel);
@@ -62,18 +68,38 @@ export function matchSlides(
   });
 }
 
-const isSameSlide = (one: Slide, other: Slide): boolean =>
-  one === other || editorSnapshot(null, [one]) === editorSnapshot(null, [other]);
+const groups = ['bullets', 'visual_items'] satisfies SlideItemGroup[];
 
-const designChange = (before: SlideDesign = {}, now: SlideDesign = {}): DesignPatch => {
-  const keys = Object.keys({ ...before, ...now }) as (keyof SlideDesign)[];
-  const changed = keys.filter((key) => keepEqual<unknown>(before[key], now[key]) !== before[key]);
-  return Object.fromEntries(changed.map((key) => [key, now[key]]));
-};
+/** Items that came as plain texts are told apart like all others, and stay texts until they are edited. */
+function mergeSlide(bases: readonly Slide[], mine: Slide, theirs: Slide): Slide {
+  const entryOf = new Map<SlideEntry, SlideEntry>();
+  const withItems = (slide: Slide): Slide => {
+    const read = groups.flatMap((group) => {
+      const entries = slide[group];
+      if (!entries) return [];
+      const items = groupItems(slide, group);
+      for (const { item, place } of items) entryOf.set(item, entries[place]!);
+      return [[group, items.map(({ item }) => item)]];
+    });
+    return { ...slide, ...Object.fromEntries(read) };
+  };
+  const own = withItems(mine);
+  const merged = mergeChanges({
+    bases: bases.map(withItems),
+    mine: own,
+    theirs: withItems(theirs),
+  });
+  for (const group of groups) {
+    const items = merged[group];
+    if (items && items === own[group]) merged[group] = mine[group];
+    else if (items) merged[group] = items.map((item) => entryOf.get(item) ?? item);
+  }
+  return merged;
+}
 
 /**
- * The deck as the server has it by now, with the slides and designs laid over that were changed here. They
- * were if they differ from any of `bases`, the decks that the server may have held when it was last asked.
+ * The deck as the server has it by now, with all laid over that was changed here since `bases`, the decks
+ * that the server may have held when it was last asked.
  */
 export function mergeDeck(
   bases: readonly OpenDeck[],
@@ -87,15 +113,17 @@ export function mergeDeck(
     const place = places[at] ?? null;
     if (place === null) return;
     const now = slides[place]!;
-    const mine = { ...slide, index: now.index };
-    const isChanged = bases.some(({ bundle }) => !isSameSlide(bundle.slides[at]!, slide));
-    slides[place] = isChanged ? mine : keepTyped(mine, now);
+    const former = bases.map(({ bundle }) => bundle.slides[at]!);
+    slides[place] = mergeSlide(former, slide, now);
 
     const designOf = ({ design }: OpenDeck) => design.slides?.[slide.index];
-    const changes = bases.map((base) => designChange(designOf(base), designOf(here)));
-    const patch: DesignPatch = Object.assign({}, ...changes);
-    if (Object.keys(patch).length > 0)
-      designs[now.index] = patchDesignEntry(designs[now.index], patch);
+    const design = mergeChanges({
+      bases: bases.map(designOf),
+      mine: designOf(here),
+      theirs: designs[now.index],
+    });
+    if (design) designs[now.index] = design;
+    else delete designs[now.index];
   });
   return keepEqual<OpenDeck>(here, {
     status: 'open',

@@ -2,6 +2,7 @@ import { isRecord } from '../../foundation/isRecord';
 import type { Slide, SlideEntry, SlideItem } from '../../foundation/records/presentation';
 import { createSlideItem, itemsPerGroup, type SlideItemGroup } from '../editing/slideItems';
 import { parseSlideItem } from '../slides/slideItemText';
+import { stableHash } from '../slides/stableHash';
 
 /** An entry of a group as a record that can be edited. */
 export type GroupItem = {
@@ -24,20 +25,23 @@ function readItem(entry: SlideEntry, group: SlideItemGroup, newId: string): Slid
 }
 
 /**
- * The items of a group. Only an edit makes records of the others in the deck, too; until then each has an id
- * that the edit will leave as it is, or the field would lose its focus at the first letter.
+ * The items of a group. Only an edit makes records of the others in the deck, too; until then each has the id
+ * that the edit will leave as it is, or the field would lose its focus at the first letter. It follows from
+ * what the entry says: others may move it meanwhile.
  */
 export function groupItems(slide: Slide, group: SlideItemGroup): GroupItem[] {
   const entries = slide[group] ?? [];
   const usedIds = new Set(entries.filter(isSlideItem).map(({ id }) => id));
-  let count = 0;
-  const nextId = (): string => {
-    const id = `text_${count++}`;
-    return usedIds.has(createSlideItem(group, () => id).id) ? nextId() : id;
+  const newIdOf = (entry: SlideEntry, again = ''): string => {
+    const newId = `text_${stableHash(JSON.stringify(entry))}${again}`;
+    const { id } = createSlideItem(group, () => newId);
+    if (usedIds.has(id)) return newIdOf(entry, `${again}_`);
+    usedIds.add(id);
+    return newId;
   };
   return entries.flatMap((entry, place) => {
     if (entry === null || entry === '') return [];
-    return [{ place, item: isSlideItem(entry) ? entry : readItem(entry, group, nextId()) }];
+    return [{ place, item: isSlideItem(entry) ? entry : readItem(entry, group, newIdOf(entry)) }];
   });
 }
 

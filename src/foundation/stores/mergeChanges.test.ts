@@ -1,0 +1,69 @@
+import { expect, it, vi } from 'vitest';
+import { mergeChanges } from './mergeChanges';
+
+const item = (id: string, fields: object = {}) => ({ id, text: id, done: false, ...fields });
+const [a, b, c] = ['a', 'b', 'c'].map((id) => item(id));
+const ticked = item('a', { done: true });
+
+it.each<[string, unknown, unknown, unknown, unknown]>([
+  [
+    'fields',
+    { x: 1, y: 1, z: 1 },
+    { x: 2, y: 1 },
+    { x: 1, y: 2, z: 1, w: 2 },
+    { x: 2, y: 2, w: 2 },
+  ],
+  [
+    'a text with its formatting',
+    { t: 'a', t_html: '<b>a</b>' },
+    { t: 'b', t_html: null },
+    { t: 'a', t_html: '<b>a</b>', u: 'u' },
+    { t: 'b', t_html: null, u: 'u' },
+  ],
+  [
+    'what a server writes otherwise',
+    { t: 'a ', n: null, l: [] },
+    { t: 'a ', n: null, l: [] },
+    { t: 'a' },
+    { t: 'a ', n: null, l: [] },
+  ],
+  [
+    'ticks of one list',
+    [a, b],
+    [ticked, b],
+    [a, item('b', { done: true })],
+    [ticked, item('b', { done: true })],
+  ],
+  ['new entries', [a], [a, b], [c, a], [c, a, b]],
+  [
+    'an entry moved and one changed',
+    [a, b, c],
+    [c, a, b],
+    [a, item('b', { done: true }), c],
+    [c, a, item('b', { done: true })],
+  ],
+  [
+    'an entry gone and one changed',
+    [a, b, c],
+    [b, c],
+    [a, b, item('c', { done: true })],
+    [b, item('c', { done: true })],
+  ],
+  ['new ids', [a, b], [ticked, b], [a, item('x', { text: 'b' })], [ticked, b]],
+  ['plain texts', ['a', 'b'], ['a', 'b', 'c'], ['b', 'd'], ['b', 'c', 'd']],
+  ['numbers', [1, 2, 3], [0, 2, 3], [1, 2, 4], [0, 2, 4]],
+  ['lists without a place in common', [1, 2], [1, 2], [1], [1]],
+])('lays %s over what others have changed', (_what, base, mine, theirs, merged) => {
+  const onClash = () => expect.fail('a clash');
+  expect(mergeChanges({ bases: [base], mine, theirs, onClash })).toEqual(merged);
+});
+
+it.each<[string, unknown, unknown, unknown, unknown]>([
+  ['a field', { x: 1 }, { x: 2 }, { x: 3 }, { x: 2 }],
+  ['an entry that I have removed', [a], [], [ticked], [ticked]],
+  ['an entry that they have removed', [a], [ticked], [], [ticked]],
+])('tells that both have changed %s, and loses nothing', (_what, base, mine, theirs, merged) => {
+  const onClash = vi.fn<() => void>();
+  expect(mergeChanges({ bases: [base], mine, theirs, onClash })).toEqual(merged);
+  expect(onClash).toHaveBeenCalledOnce();
+});
