@@ -99,9 +99,10 @@ const haveIds = (list: readonly unknown[]): boolean =>
 
 /** The ids of all entries, in the order of whoever has moved some. */
 function orderOf({ bases, mine, theirs }: Versions<ReadonlyMap<unknown, unknown>>): unknown[] {
-  const kept = (entries: ReadonlyMap<unknown, unknown>) =>
-    [...entries.keys()].filter((id) => mine.has(id) && theirs.has(id));
-  const isMoved = !bases.some((base) => isAlike(kept(base), kept(mine)));
+  const isMoved = !bases.some((base) => {
+    const isKept = (id: unknown) => [base, mine, theirs].every((entries) => entries.has(id));
+    return isAlike([...base.keys()].filter(isKept), [...mine.keys()].filter(isKept));
+  });
   const [leading, other] = isMoved ? [mine, theirs] : [theirs, mine];
   const order = [...leading.keys()];
   let former: unknown;

@@ -19,13 +19,16 @@ export function useQuickUpdate(taskId: string) {
     waiting.current = updates;
     if (isSending.current) return;
     isSending.current = true;
-    while (waiting.current) {
-      const latest = waiting.current;
+    let seen = plan.schedule?.tasks.find(({ id }) => id === taskId);
+    while (seen && waiting.current) {
+      const latest: Partial<ScheduleTask> = waiting.current;
       waiting.current = null;
-      // One after the other: each builds on the answer to the one before.
+      // One after the other: each builds on the one before, and falls with it.
       // oxlint-disable-next-line no-await-in-loop
-      await plan.updateScheduleTask(taskId, latest);
+      if (!(await plan.updateScheduleTask(taskId, latest, seen))) break;
+      seen = { ...seen, ...latest };
     }
+    waiting.current = null;
     isSending.current = false;
     setShown(null);
   }

@@ -207,8 +207,7 @@ export class ProjectPlan {
       }
       const left = changesLeft(task, updates, latest);
       if (httpStatus(failure) !== 409 || !left || latest.revision === task.revision) throw failure;
-      const isDone = isSameData(left, {});
-      return isDone ? schedule : await this.patchScheduleTask(latest, left, newId());
+      return isSameData(left, {}) ? schedule : await this.changeTask(latest, left, newId());
     }
   };
 
@@ -234,19 +233,32 @@ export class ProjectPlan {
     return data;
   };
 
-  /** Saves a small change at once; a change of column first opens its dialog. Done when answered. */
-  readonly updateScheduleTask = async (taskId: string, updates: TaskUpdates): Promise<void> => {
+  /**
+   * Saves a small change at once; a change of column first opens its dialog. `seen` is the task as its
+   * user took it to be, if that is not how it is by now. Tells whether nothing went wrong, once answered.
+   */
+  readonly updateScheduleTask = async (
+    taskId: string,
+    updates: TaskUpdates,
+    seen?: ScheduleTask,
+  ): Promise<boolean> => {
     const task = this.schedule?.tasks.find(({ id }) => id === taskId);
-    // Whatever was dropped where it lay has not changed.
-    if (!task || this.busyTaskId.getSnapshot() || isSameData({ ...task, ...updates }, task)) return;
-    if (updates.status_id && updates.status_id !== task.status_id) {
-      this.#beginMove(task, updates);
-      return;
+    if (!task || this.busyTaskId.getSnapshot()) return false;
+    const left = seen ? changesLeft(seen, updates, task) : updates;
+    if (!left) {
+      this.error.set(taskPlanText(this.language).conflict);
+      return false;
     }
-    await this.#change(task, async () => {
-      const write = { taskId, revision: task.revision, updates };
+    // Whatever was dropped where it lay has not changed.
+    if (isSameData({ ...task, ...left }, task)) return true;
+    if (left.status_id && left.status_id !== task.status_id) {
+      this.#beginMove(task, left);
+      return true;
+    }
+    return this.#change(task, async () => {
+      const write = { taskId, revision: task.revision, updates: left };
       this.#updateId = stableRequestId(this.#updateId, write);
-      await this.changeTask(task, updates, this.#updateId.id);
+      await this.changeTask(task, left, this.#updateId.id);
       this.#updateId = null;
     });
   };
@@ -322,18 +334,21 @@ export class ProjectPlan {
   };
 
   /** One change of a task at a time. */
-  async #change(task: ScheduleTask, write: () => Promise<void>) {
+  async #change(task: ScheduleTask, write: () => Promise<void>): Promise<boolean> {
     this.busyTaskId.set(task.id);
-    await this.#report(write);
+    const isDone = await this.#report(write);
     this.busyTaskId.set('');
+    return isDone;
   }
 
-  async #report(write: () => Promise<void>) {
+  async #report(write: () => Promise<void>): Promise<boolean> {
     this.error.set('');
     try {
       await write();
+      return true;
     } catch (failure) {
       this.error.set(scheduleErrorMessage(failure, this.language));
+      return false;
     }
   }
 

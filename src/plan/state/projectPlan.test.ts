@@ -220,6 +220,41 @@ it.each<[string, Partial<ScheduleTask>[], number | undefined, object[], string]>
   expect(plan.error.getSnapshot()).toMatch(error || /^$/);
 });
 
+const checklist = (...ticked: string[]) => ({
+  checklist: ['a', 'b'].map((id) => ({ id, text: id, done: ticked.includes(id) })),
+});
+
+it.each<[string, Partial<ScheduleTask>, Partial<ScheduleTask>, Partial<ScheduleTask>, object]>([
+  ['ticks off one checklist', checklist(), checklist('a'), checklist('b'), checklist('a', 'b')],
+  [
+    'adds somebody, too',
+    { assignee_user_ids: ['mai'] },
+    { assignee_user_ids: ['mai', 'tom'] },
+    { assignee_user_ids: ['mai', 'eva'] },
+    { assignee_user_ids: ['mai', 'tom', 'eva'] },
+  ],
+  [
+    'describes a finished task that is opened again',
+    { status_id: 'done', progress: 40 },
+    { status_id: 'todo', progress: 40 },
+    { description: 'Once more.' },
+    { status_id: 'todo', progress: 40 },
+  ],
+])('goes on when a colleague %s', async (_what, before, mine, theirs, repeated) => {
+  store({ tasks: [task('a', before)] });
+  const plan = await openPlan();
+  store({ tasks: [task('a', { ...before, ...theirs, revision: 2 })] });
+  const atOnce = answer;
+  answer = (request) =>
+    request.body.expected_revision === 1 ? Promise.reject(refusal(409)) : atOnce(request);
+  await plan.changeTask(task('a', before), mine, 'first');
+  expect(writes()[1]?.body).toEqual({
+    ...repeated,
+    expected_revision: 2,
+    request_id: expect.any(String),
+  });
+});
+
 it('asks once more for the issue of a move whose answer was lost', async () => {
   const plan = await openPlan();
   await plan.updateScheduleTask('a', { status_id: 'review' });
