@@ -26,7 +26,6 @@ type Versions<Value> = {
   mine: Value;
   /** What others have made of it meanwhile. */
   theirs: Value;
-  /** Called when both have changed the same to something else. */
   onClash?: (() => void) | undefined;
 };
 
@@ -36,6 +35,13 @@ type Versions<Value> = {
  * is as it was in `mine` stays the same object.
  */
 export const mergeChanges = <Data>(versions: Versions<Data>): Data => merge(versions) as Data; // made of their parts
+
+/** The same, or null when both have changed the same to something else. */
+export function mergeUnlessClash<Data>(versions: Versions<Data>): Data | null {
+  let hasClash = false;
+  const merged = mergeChanges({ ...versions, onClash: () => void (hasClash = true) });
+  return hasClash ? null : merged;
+}
 
 /** The same part of each version. */
 const partOf = <Whole, Part>(

@@ -1,5 +1,5 @@
 import type { ScheduleTask } from '../../foundation/records/plan';
-import { isAlike, mergeChanges } from '../../foundation/stores/mergeChanges';
+import { isAlike, mergeUnlessClash } from '../../foundation/stores/mergeChanges';
 import { dateOnly } from '../dates/planDates';
 
 /** A planned date is a calendar day, whatever time it was written with. */
@@ -20,18 +20,17 @@ export function changesLeft<Changes extends object>(
 ): Partial<Changes> | null {
   // The issue of a move belongs to that move alone.
   if ('issue' in changes && before.status_id !== now.status_id) return null;
-  const target = valueOf(changes, 'status_id') ?? before.status_id;
-  const isMove = target !== before.status_id;
-  let hasClash = false;
-  const left = Object.entries(changes).flatMap(([field, value]) => {
-    // So does the progress that a finished task goes on with.
-    if (isMove && (field === 'progress' || field === 'issue'))
-      return target === now.status_id ? [] : [[field, value]];
-    const [base, mine, theirs] = [before, changes, now].map((fields) => valueOf(fields, field));
-    const onClash = () => void (hasClash = true);
-    const merged = mergeChanges({ bases: [base], mine, theirs, onClash });
-    if (isAlike(merged, theirs)) return [];
-    return [[field, merged === mine ? value : merged]];
-  });
-  return hasClash ? null : (Object.fromEntries(left) as Partial<Changes>); // They are some of its own
+  const { status_id: target } = { ...before, ...changes };
+  const isMoving = target !== before.status_id && target !== now.status_id;
+  const read = (fields: object) =>
+    Object.fromEntries(Object.keys(changes).map((field) => [field, valueOf(fields, field)]));
+  // A move says where a finished task goes on, even if it has stood there before.
+  const readTask = (task: ScheduleTask) => read(isMoving ? { ...task, progress: undefined } : task);
+  const [mine, theirs] = [read(changes), readTask(now)];
+  const merged = mergeUnlessClash({ bases: [readTask(before)], mine, theirs });
+  if (!merged) return null;
+  const left = Object.entries(changes)
+    .filter(([field]) => !isAlike(merged[field], theirs[field]))
+    .map(([field, value]) => [field, merged[field] === mine[field] ? value : merged[field]]);
+  return Object.fromEntries(left) as Partial<Changes>; // They are some of its own
 }

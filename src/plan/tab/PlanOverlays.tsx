@@ -20,7 +20,7 @@ export function PlanOverlays() {
   const intent = useStore(plan.transitionIntent);
   const draft = useStore(editor.draft);
   // A form that was left open may belong to another version.
-  const isEditing = draft !== null && (!draft.task || draft.task.schedule_id === schedule?.id);
+  const isEditing = draft !== null && (!draft.record || draft.record.schedule_id === schedule?.id);
   const isGenerating = useStore(generation.draft) !== null;
   const areProposalsOpen = useStore(plan.proposalsOpen);
   const openTask = schedule?.tasks.find(({ id }) => id === openTaskId);

@@ -20,6 +20,7 @@ import { formatTaskChangeValue, taskChangeFieldLabel } from '../texts/taskChange
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { UnsavedChanges } from '../widgets/UnsavedChanges';
 import { RelatedTasks } from './RelatedTasks';
+import { isFilledIn } from './TaskEditor';
 import type { TaskForm } from './taskForm';
 import { TaskPeopleFields } from './TaskPeopleFields';
 
@@ -29,10 +30,10 @@ export function TaskEditorDialog() {
   const draft = useStore(editor.draft);
   const { schedule } = useStore(plan.versions);
   const titleField = useRef<HTMLInputElement>(null);
-  const guard = useDiscardGuard(draft?.isChanged ?? false, editor.close);
+  const guard = useDiscardGuard(draft !== null && isFilledIn(draft), editor.close);
   if (!draft || !schedule) return null;
 
-  const { task, form, isSaving, lacksTitle, unsaved } = draft;
+  const { record: task, form, isSaving, lacksTitle, unsaved } = draft;
   const copy = scheduleCopy(language);
   const t = taskPlanText(language);
   const columns = schedule.workflow_columns;

@@ -155,7 +155,10 @@ it('has a form still that was being written when its page was left', async () =>
   written.open(task);
   written.edit({ description: 'In yellow.' });
   const editor = new TaskEditor(plan);
-  expect(editor.draft.getSnapshot()).toMatchObject({ task, form: { description: 'In yellow.' } });
+  expect(editor.draft.getSnapshot()).toMatchObject({
+    record: task,
+    form: { description: 'In yellow.' },
+  });
   editor.close();
   expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
 });

@@ -22,18 +22,3 @@ export function catalogBodyOf(kind: CatalogKind, form: CatalogForm) {
   const dueAt = readDueDay(form.due_at);
   return dueAt === undefined ? null : { name, description: form.description, due_at: dueAt };
 }
-
-/** Somebody else has changed the entry: what the user typed stays, all else becomes theirs. */
-export function rebaseCatalogForm(
-  form: CatalogForm,
-  start: CatalogForm,
-  latest: CatalogForm,
-): CatalogForm {
-  const pick = (field: keyof CatalogForm) => (form[field] === start[field] ? latest : form)[field];
-  return {
-    name: pick('name'),
-    description: pick('description'),
-    due_at: pick('due_at'),
-    color: pick('color'),
-  };
-}

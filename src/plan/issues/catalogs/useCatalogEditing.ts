@@ -3,12 +3,13 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
+import { mergeChanges } from '../../../foundation/stores/mergeChanges';
 import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
-import { catalogBodyOf, type CatalogForm, catalogFormOf, rebaseCatalogForm } from './catalogForm';
+import { catalogBodyOf, type CatalogForm, catalogFormOf } from './catalogForm';
 import type { CatalogKind } from './catalogRules';
 import { catalogPath } from './IssueCatalogs';
 
@@ -70,8 +71,9 @@ export function useCatalogEditing(kind: CatalogKind) {
       setEditing((current) => {
         const entry = [...labels, ...milestones].find(({ id }) => id === current?.entry?.id);
         if (!current || !entry) return current;
-        const start = catalogFormOf(entry);
-        return { entry, start, form: rebaseCatalogForm(current.form, current.start, start) };
+        const { start, form } = current;
+        const theirs = catalogFormOf(entry);
+        return { entry, start: theirs, form: mergeChanges({ bases: [start], mine: form, theirs }) };
       });
     });
 

@@ -24,16 +24,3 @@ export const changedFields = (draft: IssueDraft, base: IssueDraft): Partial<Issu
       ([field, value]) => !isSameData(value, base[field as keyof IssueDraft]), // Both have the same fields
     ),
   );
-
-/** The draft over what the issue has become; null when others have changed the same fields. */
-export function rebaseDraft(
-  draft: IssueDraft,
-  base: IssueDraft,
-  latest: IssueDraft,
-): IssueDraft | null {
-  const rebased = { ...latest, ...changedFields(draft, base) };
-  const theirs = changedFields(latest, base);
-  return Object.keys(changedFields(rebased, latest)).some((field) => field in theirs)
-    ? null
-    : rebased;
-}

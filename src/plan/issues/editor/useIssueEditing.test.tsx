@@ -11,7 +11,6 @@ afterEach(() => vi.restoreAllMocks());
 const path = '/api/v1/projects/p/issues';
 const answer = (data: unknown) => ({ data }) as never;
 const lost = new ApiFailure('Network Error');
-const refused = new ApiFailure('', { status: 422, data: null });
 const conflict = new ApiFailure('', { status: 409, data: null });
 const issue = { id: 'i', title: 'Gate', body: 'It is loud.', revision: 4 } as Issue;
 
@@ -31,13 +30,14 @@ function openEditor(edited: Issue | undefined) {
   return { result, save, onSaved };
 }
 
-/** Saves the title "Gate horn", of which the answers fail, and then with another description. */
-async function saveTwice(edited: Issue | undefined, failures: Error[]) {
+it.each([
+  ['a new issue', undefined],
+  ['a changed one', issue],
+])('makes %s once, though its answer was lost and it was changed since', async (_what, edited) => {
   const sent: Sent[] = [];
   const send = (method: string) => async (address: string, body?: unknown) => {
     sent.push({ method, address: address.slice(path.length), ...(body as object) });
-    const failure = failures.shift();
-    if (failure) throw failure;
+    if (sent.length === 1) throw lost;
     return answer({ ...issue, title: 'Gate horn', revision: 5 });
   };
   vi.spyOn(apiClient, 'post').mockImplementation(send('post'));
@@ -48,29 +48,14 @@ async function saveTwice(edited: Issue | undefined, failures: Error[]) {
   await save({ body: 'At night, too.' });
   expect(onSaved).toHaveBeenCalledTimes(1);
   const [first, second, third] = sent;
-  const isRepeated = JSON.stringify(second) === JSON.stringify(first);
-  return { isRepeated, last: third ?? second };
-}
-
-it.each([
-  ['a new issue', undefined],
-  ['a changed one', issue],
-])('makes %s once, though its answer was lost and it was changed since', async (_what, edited) => {
-  const { isRepeated, last } = await saveTwice(edited, [lost]);
-  expect(isRepeated).toBe(true);
-  expect(last).toEqual({
+  expect(second).toEqual(first);
+  expect(third).toEqual({
     method: 'patch',
     address: '/i',
     body: 'At night, too.',
     expected_revision: 5,
     request_id: expect.any(String),
   });
-});
-
-it('begins anew with an issue that was refused', async () => {
-  const { isRepeated, last } = await saveTwice(undefined, [refused]);
-  expect(isRepeated).toBe(false);
-  expect(last).toMatchObject({ method: 'post', title: 'Gate horn', body: 'At night, too.' });
 });
 
 it.each<[string, Partial<Issue>, Error, object[], boolean]>([

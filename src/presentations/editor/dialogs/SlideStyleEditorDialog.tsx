@@ -6,6 +6,7 @@ import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { DraftCard } from '../../../foundation/widgets/DraftCard';
 import { RotateCcw, Save } from '../../../foundation/widgets/icons';
 import { keepEqual } from '../../../foundation/stores/keepEqual';
+import { mergeChanges } from '../../../foundation/stores/mergeChanges';
 import { Notice } from '../../../foundation/widgets/Notice';
 import type { ImageSource } from '../../editing/imageSource';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
@@ -67,8 +68,10 @@ export function SlideStyleEditorDialog({
   const change = (patch: ElementStyle) => setOwnStyle((before) => patchStyle(before, patch));
 
   function save() {
-    if (item) onSaveItem?.(withStyle(item, scope, ownStyle));
-    else onSaveStyle?.(ownStyle);
+    const theirs = item ? styleOf(item, scope) : (style ?? {});
+    const merged = mergeChanges({ bases: [openedStyle], mine: ownStyle, theirs });
+    if (item) onSaveItem?.(withStyle(item, scope, merged));
+    else onSaveStyle?.(merged);
     onClose();
   }
 

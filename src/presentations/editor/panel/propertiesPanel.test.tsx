@@ -186,8 +186,13 @@ it('keeps a dialog open while its slide gets another number, and closes it with 
     loadAnew.mockResolvedValue({ id: 'd1', title: 'Deck', slides });
     return act(editor.savePresentationEdits);
   };
-  await follow([other, { ...slide, index: 2 }]);
+  await follow([other, { ...slide, index: 2, title_style: { text_color: '#ff0000' } }]);
   expect(screen.getByLabelText('Font size')).toHaveProperty('value', '31');
+  fireEvent.click(screen.getByRole('button', { name: 'Save' }));
+  expect(editor.deck.getSnapshot()).toMatchObject({
+    bundle: { slides: [{}, { title_style: { font_size: 31, text_color: '#ff0000' } }] },
+  });
+  openDialog();
   act(() => editor.selectSlide(1));
   expect(screen.queryByRole('dialog')).toBeNull();
 
