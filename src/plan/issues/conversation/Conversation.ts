@@ -239,6 +239,8 @@ export class Conversation {
     if (!request) return;
     try {
       await this.#takePosted(request, await this.#send(request));
+      // Others may have written since it was first sent.
+      if (wasUncertain) await this.loadConversation();
     } catch (failure) {
       const next = wasUncertain ? null : await this.#afterOthers(request, failure);
       if (!next) throw failure;
@@ -250,7 +252,7 @@ export class Conversation {
   async #afterOthers(request: IssueCommentRequest, failure: unknown) {
     const movesTask = request.status_id !== undefined || request.assignee_user_ids !== undefined;
     if (httpStatus(failure) !== 409 || movesTask) return null;
-    await this.#options.onChanged();
+    await this.#readAgain();
     const isNewer = this.#options.issue.getSnapshot()?.revision !== request.expected_revision;
     return isNewer ? this.#prepare() : null;
   }

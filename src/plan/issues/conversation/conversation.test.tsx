@@ -188,13 +188,19 @@ it('moves the task only when the user said so, and its columns stand still', asy
   expect(sent).toEqual([expect.not.objectContaining({ status_id: expect.anything() })]);
 });
 
-it('posts a mere comment though others have written meanwhile', async () => {
+it('posts a mere comment though others have written meanwhile, and shows what', async () => {
   onChanged.mockImplementationOnce(async () => issue.patch({ revision: 8 }));
+  comments = [comment(1), comment(2, { body: 'Stop, the crane is broken.' })];
   failures = [refusal(409)];
   conversation.write({ body: 'Well done.' });
   await conversation.submitIssueComment();
   expect(sent.map(({ expected_revision: revision }) => revision)).toEqual([7, 8]);
   expect([problem(), conversation.draft.getSnapshot().body]).toEqual([null, '']);
+  expect(conversation.entries.getSnapshot().comments.map(({ id }) => id)).toEqual([
+    'c1',
+    'c2',
+    'c102',
+  ]);
 });
 
 it('gives up changing a comment that was deleted meanwhile', async () => {

@@ -94,7 +94,7 @@ export class IssueDesk {
   /** After a failure. */
   readonly reload = (): void => {
     this.state.patch({ problem: null });
-    if (!this.issue.getSnapshot()) void this.conversation.loadConversation();
+    void this.conversation.loadConversation();
     void this.loadIssue();
     void this.files.load();
   };
@@ -190,5 +190,7 @@ export class IssueDesk {
     if (isSeen || this.state.getSnapshot().isLoading) return;
     this.#seenTaskRevision = revision;
     void this.loadIssue();
+    // A comment may have moved the task.
+    void this.conversation.loadConversation();
   };
 }
