@@ -50,7 +50,7 @@ it.each<[string, unknown, unknown, unknown, unknown]>([
     [b, item('c', { done: true })],
   ],
   ['new ids', [a, b], [ticked, b], [a, item('x', { text: 'b' })], [ticked, b]],
-  ['plain texts', ['a', 'b'], ['a', 'b', 'c'], ['b', 'd'], ['b', 'c', 'd']],
+  ['plain texts', ['a', 'b'], ['a', 'b', 'c'], ['b', 'd'], ['b', 'd', 'c']],
   ['numbers', [1, 2, 3], [0, 2, 3], [1, 2, 4], [0, 2, 4]],
   ['lists without a place in common', [1, 2], [1, 2], [1], [1]],
 ])('lays %s over what others have changed', (_what, base, mine, theirs, merged) => {

@@ -111,10 +111,15 @@ function orderOf({ bases, mine, theirs }: Versions<ReadonlyMap<unknown, unknown>
   });
   const [leading, other] = isMoved ? [mine, theirs] : [theirs, mine];
   const order = [...leading.keys()];
-  let former: unknown;
+  let place = 0;
   for (const id of other.keys()) {
-    if (!leading.has(id)) order.splice(order.indexOf(former) + 1, 0, id);
-    former = id;
+    if (leading.has(id)) place = order.indexOf(id);
+    else {
+      // Behind what has been added there before.
+      while (place < order.length && !other.has(order[place])) place++;
+      order.splice(place, 0, id);
+    }
+    place++;
   }
   return order;
 }

@@ -16,7 +16,7 @@ it.each<[string, Partial<ScheduleTask>[], Partial<ScheduleTask>, Partial<Schedul
     'keep whom a colleague has added',
     [people('mai', 'tom'), people('mai', 'tom', 'eva')],
     people('mai', 'ken'),
-    people('mai', 'tom', 'eva', 'ken'),
+    people('mai', 'ken', 'tom', 'eva'),
   ],
   [
     'fall together when the first is refused',

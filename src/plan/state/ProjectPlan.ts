@@ -244,7 +244,7 @@ export class ProjectPlan {
   ): Promise<boolean> => {
     const task = this.schedule?.tasks.find(({ id }) => id === taskId);
     if (!task || this.busyTaskId.getSnapshot()) return false;
-    const left = seen ? changesLeft(seen, updates, task) : updates;
+    const left = seen && seen !== task ? changesLeft(seen, updates, task) : updates;
     if (!left) {
       this.error.set(taskPlanText(this.language).conflict);
       return false;

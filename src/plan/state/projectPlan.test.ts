@@ -231,7 +231,7 @@ it.each<[string, Partial<ScheduleTask>, Partial<ScheduleTask>, Partial<ScheduleT
     { assignee_user_ids: ['mai'] },
     { assignee_user_ids: ['mai', 'tom'] },
     { assignee_user_ids: ['mai', 'eva'] },
-    { assignee_user_ids: ['mai', 'tom', 'eva'] },
+    { assignee_user_ids: ['mai', 'eva', 'tom'] },
   ],
   [
     'describes a finished task that is opened again',
