@@ -265,19 +265,23 @@ it('adds nothing to a deck that could not be saved', async () => {
 
 const line = new Error('No line');
 
-it('keeps what is typed after a slide was added without an answer, at its new place', async () => {
-  const design_config = { slides: { 1: { transition: 'zoom' }, 3: { transition: 'none' } } };
-  const { editor, load, sent, held, last, confirm } = await openDeck({
-    ...deckOf(1, 2, 3),
-    design_config,
-  });
-  editor.requestAddSlide(held().bundle.slides[0]!);
+/** Asks for a slide behind that one, and hears nothing of it. */
+async function addWithoutAnswer(opened: Awaited<ReturnType<typeof openDeck>>, behind: number) {
+  const { editor, load, last, confirm } = opened;
+  editor.requestAddSlide(slide(behind));
   void editor.addPresentationSlide('split', null);
   await pass();
   await confirm();
   load.mockRejectedValueOnce(line);
   last().fail(line);
   await pass();
+}
+
+it('keeps what is typed after a slide was added without an answer, at its new place', async () => {
+  const design_config = { slides: { 1: { transition: 'zoom' }, 3: { transition: 'none' } } };
+  const opened = await openDeck({ ...deckOf(1, 2, 3), design_config });
+  const { editor, load, sent } = opened;
+  await addWithoutAnswer(opened, 1);
   expect(editor.dialog.getSnapshot()).toMatchObject({ isBusy: false, failure: line });
 
   editor.closeDialog();
@@ -325,14 +329,9 @@ it.each([
 });
 
 it('deletes a slide though another was added before without an answer, and given up', async () => {
-  const { editor, load, sent, names, held, last, confirm } = await openDeck();
-  editor.requestAddSlide(slide(1));
-  void editor.addPresentationSlide('split', null);
-  await pass();
-  await confirm();
-  load.mockRejectedValueOnce(line);
-  last().fail(line);
-  await pass();
+  const opened = await openDeck();
+  const { editor, load, sent, names, held, confirm } = opened;
+  await addWithoutAnswer(opened, 1);
   editor.closeDialog();
 
   editor.requestDeleteSlide(held().bundle.slides[2]!);
