@@ -1,4 +1,3 @@
-import type { ScheduleTask } from '../../foundation/records/plan';
 import { isAlike, mergeUnlessClash } from '../../foundation/stores/mergeChanges';
 import { dateOnly } from '../dates/planDates';
 
@@ -10,24 +9,26 @@ function valueOf(fields: object, field: string): unknown {
 }
 
 /**
- * What of a change is still to be done, now that others may have changed the task as well. Null when both
- * have changed the same to something else.
+ * What of a change is still to be done, now that others may have changed the task or issue as well. Null
+ * when both have changed the same to something else.
  */
-export function changesLeft<Changes extends object>(
-  before: ScheduleTask,
+export function changesLeft<Stored extends object, Changes extends object>(
+  before: Stored,
   changes: Changes,
-  now: ScheduleTask,
+  now: Stored,
 ): Partial<Changes> | null {
+  const columnOf = (fields: object) => valueOf(fields, 'status_id');
   // The issue of a move belongs to that move alone.
-  if ('issue' in changes && before.status_id !== now.status_id) return null;
-  const { status_id: target } = { ...before, ...changes };
-  const isMoving = target !== before.status_id && target !== now.status_id;
+  if ('issue' in changes && columnOf(before) !== columnOf(now)) return null;
+  const target = columnOf({ ...before, ...changes });
+  const isMoving = target !== columnOf(before) && target !== columnOf(now);
   const read = (fields: object) =>
     Object.fromEntries(Object.keys(changes).map((field) => [field, valueOf(fields, field)]));
   // A move says where a finished task goes on, even if it has stood there before.
-  const readTask = (task: ScheduleTask) => read(isMoving ? { ...task, progress: undefined } : task);
-  const [mine, theirs] = [read(changes), readTask(now)];
-  const merged = mergeUnlessClash({ bases: [readTask(before)], mine, theirs });
+  const readStored = (stored: Stored) =>
+    read(isMoving ? { ...stored, progress: undefined } : stored);
+  const [mine, theirs] = [read(changes), readStored(now)];
+  const merged = mergeUnlessClash({ bases: [readStored(before)], mine, theirs });
   if (!merged) return null;
   const left = Object.entries(changes)
     .filter(([field]) => !isAlike(merged[field], theirs[field]))

@@ -1,21 +1,15 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
-import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { httpStatus } from '../../../foundation/api/failures';
 import { offline } from '../../../foundation/api/offlineGate';
-import type {
-  Issue,
-  IssueAttachment,
-  IssueCommentResult,
-  IssueState,
-} from '../../../foundation/records/issue';
+import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
 import { derive, Store, watch } from '../../../foundation/stores/Store';
 import { EntryPages } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { Conversation } from '../conversation/Conversation';
+import { issueRequests } from '../editor/issueRequests';
 import { isNewerIssue } from '../list/issueListCache';
 import type { IssueLists } from '../list/IssueLists';
 import { issueProblem } from '../texts/issueErrorMessage';
@@ -48,6 +42,7 @@ export class IssueDesk {
   readonly conversation: Conversation;
 
   readonly #path: string;
+  readonly #requests: ReturnType<typeof issueRequests>;
   readonly #plan: IssueDeskOptions['plan'];
   readonly #lists: IssueDeskOptions['lists'];
   readonly #reads = new NewestOnly();
@@ -55,7 +50,9 @@ export class IssueDesk {
   #seenTaskRevision = 0;
 
   constructor({ issueId, plan, lists }: IssueDeskOptions) {
-    this.#path = `${projectPath(plan.projectId)}/issues/${encodeURIComponent(issueId)}`;
+    const path = `${projectPath(plan.projectId)}/issues`;
+    this.#path = `${path}/${encodeURIComponent(issueId)}`;
+    this.#requests = issueRequests(path);
     this.#plan = plan;
     this.#lists = lists;
     const { items } = lists.state.getSnapshot().page;
@@ -119,33 +116,14 @@ export class IssueDesk {
     if (!issue?.can_close || this.state.getSnapshot().isClosing) return;
     this.state.patch({ isClosing: true, problem: null });
     const state = issue.state === 'open' ? 'resolved' : 'open';
+    this.#request = stableRequestId(this.#request, { state, revision: issue.revision });
     try {
-      const saved = await this.#sendState(issue, state).catch(async (failure: unknown) => {
-        // Somebody may have written a comment meanwhile, or only the answer was lost.
-        const isConflict = httpStatus(failure) === 409;
-        if (!isConflict && !mayHaveArrived(failure)) throw failure;
-        const latest = await this.#readLatest().catch(() => null);
-        if (latest?.state === state) return latest;
-        if (!latest || !isConflict || latest.revision === issue.revision) throw failure;
-        return this.#sendState(latest, state);
-      });
-      this.takeSaved(saved);
+      this.takeSaved(await this.#requests.change(issue, { state }, this.#request.id));
     } catch (failure) {
       this.state.patch({ problem: issueProblem(failure) });
     }
     this.state.patch({ isClosing: false });
   };
-
-  async #sendState({ revision }: Issue, state: IssueState): Promise<Issue> {
-    const payload = { state, expected_revision: revision };
-    this.#request = stableRequestId(this.#request, payload);
-    const body = { ...payload, request_id: this.#request.id };
-    return (await apiClient.patch<Issue>(this.#path, body, turnLimits)).data;
-  }
-
-  async #readLatest(): Promise<Issue> {
-    return (await apiClient.get<Issue>(this.#path, { ...turnLimits, fresh: true })).data;
-  }
 
   /** Takes over the answer to a write; the history has a new entry by now. */
   readonly takeSaved = (issue: Issue): void => {

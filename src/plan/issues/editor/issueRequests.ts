@@ -4,46 +4,45 @@ import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { turnLimits } from '../../../foundation/api/turnLimits';
 import { newId } from '../../../foundation/ids';
 import type { Issue } from '../../../foundation/records/issue';
-import { isAlike, mergeUnlessClash } from '../../../foundation/stores/mergeChanges';
+import { isSameData } from '../../../foundation/stores/isSameData';
+import { changesLeft } from '../../rules/changesLeft';
 import type { WrittenForm } from '../../rules/FormWrites';
-import { changedFields, draftOfIssue, type IssueDraft } from './issueDraft';
+import { changedFields, type IssueDraft } from './issueDraft';
 
 export type WrittenIssue = WrittenForm<Issue, IssueDraft>;
 
-/** How the editor reaches the issues at `path`. */
+/** How the issues at `path` are written. */
 export function issueRequests(path: string) {
   const pathOf = ({ id }: Issue) => `${path}/${encodeURIComponent(id)}`;
 
   const read = async (issue: Issue): Promise<Issue> =>
     (await apiClient.get<Issue>(pathOf(issue), { ...turnLimits, fresh: true })).data;
 
-  /** Makes an issue, or changes it, though colleagues have changed other fields or the answer gets lost. */
-  async function send({ record, opened, form }: WrittenIssue, requestId: string): Promise<Issue> {
-    const values = { ...form, title: form.title.trim() };
-    if (!record) {
-      const body = { ...values, request_id: requestId };
-      return (await apiClient.post<Issue>(path, body, turnLimits)).data;
-    }
-    const body = {
-      ...changedFields(values, opened),
-      expected_revision: record.revision,
-      request_id: requestId,
-    };
+  /** Changes an issue, though colleagues have changed other fields of it or the answer gets lost. */
+  async function change(issue: Issue, fields: Partial<Issue>, requestId: string): Promise<Issue> {
+    const { revision } = issue;
+    const body = { ...fields, expected_revision: revision, request_id: requestId };
     try {
-      return (await apiClient.patch<Issue>(pathOf(record), body, turnLimits)).data;
+      return (await apiClient.patch<Issue>(pathOf(issue), body, turnLimits)).data;
     } catch (failure) {
       const isConflict = httpStatus(failure) === 409;
       if (!isConflict && !mayHaveArrived(failure)) throw failure;
-      const latest = await read(record).catch(() => null);
-      if (!latest) throw failure;
-      const theirs = draftOfIssue(latest);
-      const merged = mergeUnlessClash({ bases: [opened], mine: values, theirs });
-      if (!merged) throw failure;
-      if (isAlike(merged, theirs)) return latest;
-      if (!isConflict || latest.revision === record.revision) throw failure;
-      return send({ record: latest, opened: theirs, form: merged }, newId());
+      const latest = await read(issue).catch(() => null);
+      const left = latest && changesLeft(issue, fields, latest);
+      if (!latest || !left) throw failure;
+      if (isSameData(left, {})) return latest;
+      if (!isConflict || latest.revision === revision) throw failure;
+      return change(latest, left, newId());
     }
   }
 
-  return { read, send };
+  /** Sends what the editor holds. */
+  async function send({ record, opened, form }: WrittenIssue, requestId: string): Promise<Issue> {
+    const values = { ...form, title: form.title.trim() };
+    if (record) return change(record, changedFields(values, opened), requestId);
+    const body = { ...values, request_id: requestId };
+    return (await apiClient.post<Issue>(path, body, turnLimits)).data;
+  }
+
+  return { read, change, send };
 }
