@@ -1,5 +1,5 @@
-import { expect, it, vi } from 'vitest';
-import { mergeChanges } from './mergeChanges';
+import { expect, it } from 'vitest';
+import { mergeChanges, mergeUnlessClash } from './mergeChanges';
 
 const item = (id: string, fields: object = {}) => ({ id, text: id, done: false, ...fields });
 const [a, b, c] = ['a', 'b', 'c'].map((id) => item(id));
@@ -54,8 +54,7 @@ it.each<[string, unknown, unknown, unknown, unknown]>([
   ['numbers', [1, 2, 3], [0, 2, 3], [1, 2, 4], [0, 2, 4]],
   ['lists without a place in common', [1, 2], [1, 2], [1], [1]],
 ])('lays %s over what others have changed', (_what, base, mine, theirs, merged) => {
-  const onClash = () => expect.fail('a clash');
-  expect(mergeChanges({ bases: [base], mine, theirs, onClash })).toEqual(merged);
+  expect(mergeUnlessClash({ bases: [base], mine, theirs })).toEqual(merged);
 });
 
 it.each<[string, unknown, unknown, unknown, unknown]>([
@@ -63,7 +62,7 @@ it.each<[string, unknown, unknown, unknown, unknown]>([
   ['an entry that I have removed', [a], [], [ticked], [ticked]],
   ['an entry that they have removed', [a], [ticked], [], [ticked]],
 ])('tells that both have changed %s, and loses nothing', (_what, base, mine, theirs, merged) => {
-  const onClash = vi.fn<() => void>();
-  expect(mergeChanges({ bases: [base], mine, theirs, onClash })).toEqual(merged);
-  expect(onClash).toHaveBeenCalledOnce();
+  const versions = { bases: [base], mine, theirs };
+  expect(mergeUnlessClash(versions)).toBeNull();
+  expect(mergeChanges(versions)).toEqual(merged);
 });

@@ -26,6 +26,7 @@ type Versions<Value> = {
   mine: Value;
   /** What others have made of it meanwhile. */
   theirs: Value;
+  /** Called when both have changed the same to something else. */
   onClash?: (() => void) | undefined;
 };
 
