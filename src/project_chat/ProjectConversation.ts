@@ -1,6 +1,7 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { projectPath } from '../foundation/api/paths';
 import { httpStatus } from '../foundation/api/failures';
+import { answerLimits } from '../foundation/api/turnLimits';
 import {
   Conversation,
   type ConversationMessage,
@@ -18,8 +19,6 @@ export type ProjectConversationState = ConversationState<Sources>;
 
 const sentTurns = 8;
 const retryPauseMs = 900;
-/** No answer takes the assistant so long: the line has died, and the next question waits. */
-const answerLimits = { timeout: 120_000 };
 
 /** Whether the same question may succeed a moment later. */
 function isPassing(error: unknown): boolean {

@@ -18,6 +18,8 @@ type PostOnceOptions<Row> = {
   send?: () => Promise<Row>;
   /** The list as the caller holds it. */
   held?: readonly Row[];
+  /** Reads a row by itself, where the list sends only some of its fields. */
+  readWhole?: (row: Row) => Promise<Row>;
 };
 
 type OpenPost = {
@@ -58,14 +60,21 @@ export async function postOnce<Row extends { id: string }>(
         : await apiClient.post<Row>(path, body, limits)
       ).data,
     held = queryClient.getQueryData<readonly Row[]>(listKey(list.path, list.params ?? {})),
+    readWhole = async (row) => row,
   }: PostOnceOptions<Row>,
 ): Promise<Row> {
   const readRows = async () => {
     const options = { ...turnLimits, params: list.params, fresh: true };
-    return (await apiClient.get<readonly Row[]>(list.path, options)).data;
+    const { data } = await apiClient.get<readonly Row[] | { items: readonly Row[] }>(
+      list.path,
+      options,
+    );
+    return 'items' in data ? data.items : data;
   };
-  const findNew = async ({ known }: OpenPost) =>
-    (await readRows()).find((row) => !known.has(row.id) && isSame(row));
+  const findNew = async ({ known }: OpenPost) => {
+    const arrived = (await readRows()).find((row) => !known.has(row.id) && isSame(row));
+    return arrived && readWhole(arrived);
+  };
 
   const key = keyOf(path, body);
   const settle = (row: Row) => {
