@@ -1,7 +1,7 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { projectPath } from '../foundation/api/paths';
 import { httpStatus } from '../foundation/api/failures';
-import { answerLimits } from '../foundation/api/turnLimits';
+import { slowLimits } from '../foundation/api/turnLimits';
 import {
   Conversation,
   type ConversationMessage,
@@ -56,7 +56,7 @@ export class ProjectConversation extends Conversation<Sources> {
 
   async #ask(question: { message: string; history: ChatTurn[] }): Promise<ProjectChatAnswer> {
     const path = `${projectPath(this.#projectId)}/chat`;
-    const post = () => apiClient.post<ProjectChatAnswer>(path, question, answerLimits);
+    const post = () => apiClient.post<ProjectChatAnswer>(path, question, slowLimits);
     const { data } = await post().catch(async (error: unknown) => {
       if (!isPassing(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, retryPauseMs));

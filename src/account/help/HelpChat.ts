@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { answerLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { Conversation, type ConversationMessage } from '../../foundation/chat/Conversation';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn } from '../../foundation/records/chat';
@@ -38,7 +38,7 @@ export class HelpChat extends Conversation<object> {
       const { data } = await apiClient.post<HelpChatAnswer>(
         '/api/v1/faq/chat',
         request,
-        answerLimits,
+        slowLimits,
       );
       return data.answer?.trim() ? data.answer : failure;
     } catch {

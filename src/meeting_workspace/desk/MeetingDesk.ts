@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { answerLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { type Clock, systemClock } from '../../foundation/clock';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
@@ -76,9 +76,8 @@ export function createMeetingDesk(options: MeetingDeskOptions) {
       history: readonly ChatTurn[],
     ): Promise<MeetingChatAnswer> => {
       const question = { message, history };
-      return (
-        await apiClient.post<MeetingChatAnswer>(`${record.path}/chat`, question, answerLimits)
-      ).data;
+      return (await apiClient.post<MeetingChatAnswer>(`${record.path}/chat`, question, slowLimits))
+        .data;
     },
   };
 }

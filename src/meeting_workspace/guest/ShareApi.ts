@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import type { RequestOptions } from '../../foundation/api/transport';
-import { answerLimits, turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { SharedRecording } from './SharedRecording';
@@ -49,7 +49,7 @@ export class ShareApi {
 
   ask = async (question: GuestQuestion): Promise<MeetingChatAnswer> => {
     const params = { guest_key: this.guestKey };
-    const options = { ...answerLimits, ...ofGuest, params };
+    const options = { ...slowLimits, ...ofGuest, params };
     return (await apiClient.post<MeetingChatAnswer>(this.#path('/chat'), question, options)).data;
   };
 

@@ -1,7 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { ApiFailure } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
 import { writeOrFind } from '../../foundation/api/writeOrFind';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
@@ -17,7 +17,7 @@ export const decksPath = (projectId: string) => `${projectPath(projectId)}/prese
 const deckPath = (deckId: string) => `/api/v1/presentations/${encodeURIComponent(deckId)}`;
 
 export const loadDeck = async (deckId: string, signal: AbortSignal): Promise<PresentationBundle> =>
-  readDeck((await apiClient.get(`${deckPath(deckId)}/bundle`, { signal })).data);
+  readDeck((await apiClient.get(`${deckPath(deckId)}/bundle`, { ...slowLimits, signal })).data);
 
 type SharedDeck = Pick<PresentationItem, 'id' | 'share_password_enabled'>;
 
