@@ -30,7 +30,7 @@ type OpenPost = {
 };
 
 /** Whoever says the same words after that means them. */
-const rememberedMs = 10 * 60_000;
+export const rememberedMs = 10 * 60_000;
 
 /** Posts on their way, and those whose answer was lost, by what was posted. */
 const openPosts = new Map<string, OpenPost>();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
-import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
+import { WriteInDoubt } from '../../foundation/api/writeOrFind';
 import { reloadServerList } from '../../foundation/lists/serverLists';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { QrImage } from '../../foundation/qr/QrImage';
@@ -46,9 +46,8 @@ export function PresentationShareDialog({
     try {
       await send();
     } catch (failure) {
-      setError(
-        detailText(failure, mayHaveArrived(failure) ? texts.shareUnsure : texts.shareFailed),
-      );
+      const fallback = failure instanceof WriteInDoubt ? texts.shareUnsure : texts.shareFailed;
+      setError(detailText(failure, fallback));
       void reloadServerList(decksPath(projectId));
     }
     setIsBusy(false);

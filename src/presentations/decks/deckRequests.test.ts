@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
 import type { PresentationItem } from '../../foundation/records/presentation';
+import { WriteInDoubt } from '../../foundation/api/writeOrFind';
 import { shareDeck, stopSharingDeck } from './deckRequests';
 
 afterEach(() => vi.restoreAllMocks());
@@ -14,21 +15,24 @@ type Shared = typeof open;
 const share = (password: string) => (deck: PresentationItem) => shareDeck('p', deck, password);
 const stop = (deck: PresentationItem) => stopSharingDeck('p', deck.id);
 
-it.each<[string, Shared, (deck: PresentationItem) => Promise<unknown>, Shared, boolean]>([
-  ['opened', closed, share(''), open, true],
-  ['locked', open, share('secret'), locked, true],
-  ['closed', locked, stop, closed, true],
-  ['not opened', closed, share(''), closed, false],
-  ['maybe locked anew', locked, share('new'), locked, false],
-])('looks whether a deck is %s when no answer comes', async (_what, before, act, after, isDone) => {
-  const deck = { id: 'd', ...before } as PresentationItem;
-  const lost = new ApiFailure('No line.');
-  vi.spyOn(apiClient, 'post').mockRejectedValue(lost);
-  vi.spyOn(apiClient, 'delete').mockRejectedValue(lost);
-  vi.spyOn(apiClient, 'get').mockResolvedValue({ data: [{ ...deck, ...after }] } as never);
-  const outcome = act(deck).then(
-    () => true,
-    () => false,
-  );
-  expect(await outcome).toBe(isDone);
-});
+it.each<[string, Shared, (deck: PresentationItem) => Promise<unknown>, Shared, string]>([
+  ['opened', closed, share(''), open, 'done'],
+  ['locked', open, share('secret'), locked, 'done'],
+  ['closed', locked, stop, closed, 'done'],
+  ['not opened', closed, share(''), closed, 'failed'],
+  ['maybe locked anew', locked, share('new'), locked, 'in doubt'],
+])(
+  'looks whether a deck is %s when no answer comes',
+  async (_what, before, act, after, expected) => {
+    const deck = { id: 'd', ...before } as PresentationItem;
+    const lost = new ApiFailure('No line.');
+    vi.spyOn(apiClient, 'post').mockRejectedValue(lost);
+    vi.spyOn(apiClient, 'delete').mockRejectedValue(lost);
+    vi.spyOn(apiClient, 'get').mockResolvedValue({ data: [{ ...deck, ...after }] } as never);
+    const outcome = act(deck).then(
+      () => 'done',
+      (failure) => (failure instanceof WriteInDoubt ? 'in doubt' : 'failed'),
+    );
+    expect(await outcome).toBe(expected);
+  },
+);

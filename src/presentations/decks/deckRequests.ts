@@ -26,11 +26,13 @@ export function shareDeck(projectId: string, deck: SharedDeck, typed: string) {
   const password = typed.trim() || null;
   return changeShare(projectId, deck.id, {
     send: (path) => apiClient.post<ShareState>(path, { password }, turnLimits),
-    // Whether a new password has taken the place of another one, nobody can see.
-    isDone: ({ share_enabled, share_password_enabled }) =>
-      share_enabled &&
-      share_password_enabled === (password !== null) &&
-      !(password && deck.share_password_enabled),
+    isDone: ({ share_enabled, share_password_enabled }) => {
+      if (password && deck.share_password_enabled)
+        throw new Error(
+          'Nobody can see whether a new password has taken the place of another one.',
+        );
+      return share_enabled && share_password_enabled === (password !== null);
+    },
   });
 }
 
