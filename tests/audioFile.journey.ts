@@ -42,6 +42,7 @@ test('an audio file becomes a meeting, whatever went wrong before, and the list 
     await expect(dialog.getByText(file.name)).toBeVisible();
   }
 
+  await service.answer({ method: 'POST', path, times: 1, drop: true, afterwards: true });
   await create.click();
   await expect(page).toHaveURL(/recordings\/detail/);
   await expect(page.getByText('Harbour logistics rollout meeting').first()).toBeVisible();

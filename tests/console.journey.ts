@@ -140,6 +140,41 @@ test('accounts are found, given a company, locked and deleted', async ({
   await expect(page.getByText(texts.users.emptyTitle)).toBeVisible();
 });
 
+test('what was decided counts, and is shown, though every answer is lost', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context, administrator);
+  for (const method of ['POST', 'PATCH', 'DELETE'] as const)
+    await service.answer({ method, path: '/api/v1/master/', drop: true, afterwards: true });
+  const alert = page.getByRole('alert');
+
+  await page.goto('/master/requests');
+  const request = row(page, 'yuki@velmio.example').first();
+  await press(request, texts.requests.approve);
+  await expect(alert).toHaveText(texts.requests.passwordLost('Yuki Mori'));
+  await expect(request).toContainText(texts.requests.statuses.approved);
+
+  await page.goto('/master/users');
+  await page.getByRole('searchbox').fill('lena');
+  const account = row(page, 'lena@velmio.example');
+  await press(account, texts.account.lock);
+  await expect(account).toContainText(texts.account.pending);
+
+  await page.goto('/master/projects');
+  const name = 'Harbour logistics rollout';
+  await page.getByRole('searchbox').fill(name);
+  await press(row(page, name), texts.common.delete);
+  const dialog = page.getByRole('dialog');
+  await dialog.getByRole('textbox').fill(name);
+  await press(dialog, texts.projects.deleteProject);
+  await expect(dialog).toHaveCount(0);
+  await press(row(page, name), texts.common.restore);
+  await expect(row(page, name).getByRole('button', { name: texts.common.delete })).toBeVisible();
+  await expect(alert).toHaveCount(0);
+});
+
 test('nobody else sees the console, or asks it anything', async ({ page, context, service }) => {
   await service.signIn(context);
   await page.goto('/master/users');

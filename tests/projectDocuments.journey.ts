@@ -145,34 +145,6 @@ test('a colleague’s description arrives, and only what was typed here replaces
   await expect.poll(writers).toEqual(['minh@velmio.example', 'tom@brandt.example']);
 });
 
-test('a description that a colleague has written meanwhile is replaced only on purpose', async ({
-  page,
-  context,
-  service,
-}) => {
-  await service.signIn(context);
-  await service.setWorkPace('held');
-  await page.goto(harbour);
-  const name = 'Rollout plan.xlsx';
-  const field = description(page, name);
-  await field.fill('Mine');
-  await describeAsColleague(context.request, name, 'All twelve weeks, gate by gate');
-  await field.blur();
-  const choice = page.getByRole('dialog');
-  await expect(choice).toContainText('All twelve weeks, gate by gate');
-  await page.keyboard.press('Escape');
-  await choice.getByRole('button', { name: 'Keep theirs' }).click();
-  await expect(field).toHaveValue('All twelve weeks, gate by gate');
-
-  await field.fill('Mine');
-  await describeAsColleague(context.request, name, 'Theirs');
-  await field.blur();
-  await choice.getByRole('button', { name: 'Save mine' }).click();
-  await expect(page.getByText(texts.documentsQueuedToast)).toBeVisible();
-  await page.reload();
-  await expect(field).toHaveValue('Mine');
-});
-
 test.describe('on a phone', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
@@ -192,7 +164,7 @@ test.describe('on a phone', () => {
 
     await sheet.getByRole('button', { name: texts.deleteDocument }).click();
     const question = page.getByRole('dialog', { name: texts.deleteDocument });
-    await service.answer({ method: 'DELETE', path: documentsPath, status: 503, times: 1 });
+    await service.answer({ method: 'DELETE', path: documentsPath, status: 403, times: 1 });
     await question.getByRole('button', { name: texts.delete }).click();
     await expect(question.getByRole('alert')).toHaveText('Could not delete document.');
     await question.getByRole('button', { name: texts.delete }).click();

@@ -122,7 +122,7 @@ test.describe('on a phone in Japanese', () => {
       await page.getByRole('button', { name: texts.settingsDeleteProject }).click();
       await page.getByRole('button', { name: texts.settingsDeleteConfirmAction }).dblclick();
     };
-    await service.answer({ method: 'DELETE', path, status: 503, delayMs: 300, times: 1 });
+    await service.answer({ method: 'DELETE', path, status: 403, delayMs: 300, times: 1 });
     await confirm();
     await expect(page.getByText('Could not delete project.')).toBeVisible();
     await expect(page.getByRole('dialog')).toHaveCount(0);
@@ -131,7 +131,7 @@ test.describe('on a phone in Japanese', () => {
     await confirm();
     await expect(page).toHaveURL('/dashboard');
     const deletions = (await service.journal()).filter(({ method }) => method === 'DELETE');
-    expect(deletions.map(({ status }) => status)).toEqual([503, 204]);
+    expect(deletions.map(({ status }) => status)).toEqual([403, 204]);
     await page.goBack();
     await expect(page.getByRole('alert')).toBeVisible();
     await expect(page.getByText('Harbour logistics rollout')).toHaveCount(0);

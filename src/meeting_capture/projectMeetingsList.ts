@@ -1,5 +1,6 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { meetingPath, projectMeetingsPath } from '../foundation/api/paths';
+import { slowLimits } from '../foundation/api/turnLimits';
 import type { Recording } from '../foundation/records/recording';
 import {
   getProjectMeetings,
@@ -16,6 +17,7 @@ const background = { background: true, fresh: true, timeout: 15_000 };
 export async function loadProjectMeetings(projectId: string): Promise<void> {
   const before = getProjectMeetings(projectId) ?? [];
   const { data } = await apiClient.get<Recording[]>(`${projectMeetingsPath(projectId)}/list`, {
+    ...slowLimits,
     fresh: hasProjectMeetings(projectId),
   });
   // The answer may not know yet what was created or deleted in the meantime.

@@ -1,6 +1,7 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { projectPath } from '../foundation/api/paths';
 import { httpStatus } from '../foundation/api/failures';
+import { slowLimits } from '../foundation/api/turnLimits';
 import {
   Conversation,
   type ConversationMessage,
@@ -18,8 +19,6 @@ export type ProjectConversationState = ConversationState<Sources>;
 
 const sentTurns = 8;
 const retryPauseMs = 900;
-/** No answer takes the assistant so long: the line has died, and the next question waits. */
-const answerLimits = { timeout: 120_000 };
 
 /** Whether the same question may succeed a moment later. */
 function isPassing(error: unknown): boolean {
@@ -57,7 +56,7 @@ export class ProjectConversation extends Conversation<Sources> {
 
   async #ask(question: { message: string; history: ChatTurn[] }): Promise<ProjectChatAnswer> {
     const path = `${projectPath(this.#projectId)}/chat`;
-    const post = () => apiClient.post<ProjectChatAnswer>(path, question, answerLimits);
+    const post = () => apiClient.post<ProjectChatAnswer>(path, question, slowLimits);
     const { data } = await post().catch(async (error: unknown) => {
       if (!isPassing(error)) throw error;
       await new Promise((resolve) => setTimeout(resolve, retryPauseMs));

@@ -68,6 +68,8 @@ const newProject = {
 } as const;
 const draft = { name: 'Week 1', prompt: '', selectedDocumentIds: ['d'], selectedRecordingIds: [] };
 
+const twoFiles = [new File(['1'], 'a.txt'), new File(['1'], 'a.txt')];
+
 function createProject() {
   const { result } = renderHook(() => useProjectCreation('/api/v1/projects'));
   return act(() => result.current.create({ ...newProject, members: [] }));
@@ -75,7 +77,7 @@ function createProject() {
 
 it.each<[string, () => Promise<unknown>]>([
   ['a contribution', () => createContribution('p', { title: 'Bays', body: 'Paint them.' })],
-  ['its files', () => attachFiles(address, [new File(['1'], 'a.txt'), new File(['1'], 'a.txt')])],
+  ['its files', () => attachFiles(address, twoFiles)],
   ['a comment', () => addContributionComment(address, 'Yes')],
   ['an approval', () => approveContribution(address, { note: 'Good', attachmentIds: ['f'] })],
   ['a summary', () => createSummary('p', draft, 'en')],

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { Conversation, type ConversationMessage } from '../../foundation/chat/Conversation';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn } from '../../foundation/records/chat';
@@ -34,7 +35,11 @@ export class HelpChat extends Conversation<object> {
   async #answer(request: HelpChatRequest): Promise<string> {
     const failure = helpTexts[this.language].assistantError;
     try {
-      const { data } = await apiClient.post<HelpChatAnswer>('/api/v1/faq/chat', request);
+      const { data } = await apiClient.post<HelpChatAnswer>(
+        '/api/v1/faq/chat',
+        request,
+        slowLimits,
+      );
       return data.answer?.trim() ? data.answer : failure;
     } catch {
       return failure;

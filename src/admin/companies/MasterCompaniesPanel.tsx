@@ -3,8 +3,11 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
+import { postOnce } from '../../foundation/lists/postOnce';
+import { holdsFields } from '../../foundation/records/holdsFields';
 import type { Company } from '../../foundation/records/master';
 import { Building2 } from '../../foundation/widgets/icons';
+import { changeRecord } from '../lists/changeRecord';
 import { leaveRow } from '../lists/leaveRow';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
@@ -51,7 +54,11 @@ export function MasterCompaniesPanel() {
 
   async function createCompany(fields: CompanyFields) {
     const isCreated = await attempt(
-      () => apiClient.post(path, fields, turnLimits),
+      () =>
+        postOnce<Company>(path, fields, {
+          list: { path, params: { page: 1, page_size: 200, q: fields.name } },
+          isSame: (company) => holdsFields(company, fields),
+        }),
       masterErrorKeys.companiesCreate,
     );
     // Loads the page anew if it is the first one already.
@@ -65,7 +72,12 @@ export function MasterCompaniesPanel() {
         const now = await readRow<Company>('companies', company.id, { pageSize: 200 });
         const { name, description } = now ?? company;
         const fields = { name, description, ...edits };
-        await apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields, turnLimits);
+        await changeRecord<Company>(
+          () => apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields, turnLimits),
+          'companies',
+          { id: company.id, ...fields },
+          { pageSize: 200 },
+        );
       };
       if (!(await attempt(request, masterErrorKeys.companiesUpdate))) return;
       await latest.current.reload();

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import type { Company, CompanyInvoice } from '../../foundation/records/master';
 import { currentMonthKey } from '../format/masterFormats';
 import { masterPath } from '../lists/useMasterList';
@@ -31,7 +32,7 @@ export function useCompanyInvoice() {
     try {
       const { data } = await apiClient.get<CompanyInvoice>(
         `${masterPath}/companies/${encodeURIComponent(company.id)}/invoice`,
-        { params: { month } },
+        { ...slowLimits, params: { month } },
       );
       setOpen({ ...asked, invoice: data });
     } catch (failure) {

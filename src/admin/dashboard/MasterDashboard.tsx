@@ -1,3 +1,4 @@
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { usePagedList } from '../../foundation/lists/usePagedList';
 import type {
   MasterDashboardSummary,
@@ -42,8 +43,9 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
   async function toggle(user: MasterUser) {
     try {
       await accounts.onToggle(user);
-    } catch {
-      return; // The row still says how it is, and its button works again.
+    } catch (failure) {
+      // The row still says how it is, and its button works again.
+      if (!mayHaveArrived(failure)) return;
     }
     await reload();
   }

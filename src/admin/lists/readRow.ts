@@ -3,7 +3,7 @@ import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterListPage } from '../../foundation/records/master';
 import { masterPath } from './useMasterList';
 
-type ReadRowOptions = { pageSize: number; search?: string };
+export type ReadRowOptions = { pageSize: number; search?: string };
 
 /**
  * A record of the console as it is on the server now: other administrators change it, too. Only lists

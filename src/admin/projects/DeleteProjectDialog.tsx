@@ -7,6 +7,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/TextField';
+import { changeRecord } from '../lists/changeRecord';
 import { masterPath } from '../lists/useMasterList';
 import { masterErrorKeys, masterErrorText } from '../texts/masterErrors';
 import { useMasterTexts } from '../texts/useMasterTexts';
@@ -35,10 +36,14 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
     setIsDeleting(true);
     setError('');
     try {
-      await apiClient.delete(`${masterPath}/projects/${encodeURIComponent(project.id)}`, {
-        ...turnLimits,
-        data: { confirm_name: typedName.trim() },
-      });
+      const path = `${masterPath}/projects/${encodeURIComponent(project.id)}`;
+      const data = { confirm_name: typedName.trim() };
+      await changeRecord<MasterProject>(
+        () => apiClient.delete(path, { ...turnLimits, data }),
+        'projects',
+        { id: project.id, deleted: true },
+        { pageSize: 10, search: project.name },
+      );
     } catch (failure) {
       setError(detailText(failure, masterErrorKeys.projectsDelete));
       setIsDeleting(false);

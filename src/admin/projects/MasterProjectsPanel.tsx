@@ -4,6 +4,7 @@ import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterProject, MasterRecording } from '../../foundation/records/master';
 import { forgetProject } from '../../foundation/stores/projectRecords';
+import { changeRecord } from '../lists/changeRecord';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
 import { useActionError } from '../lists/useActionError';
@@ -37,14 +38,16 @@ export function MasterProjectsPanel() {
     setExpandedId(id === expandedId ? null : id);
   }
 
-  const restoreProject = ({ id }: MasterProject) =>
+  const restoreProject = ({ id, name }: MasterProject) =>
     restorations.during(id, async () => {
       actionError.set('');
       try {
-        await apiClient.patch(
-          `${masterPath}/projects/${encodeURIComponent(id)}/restore`,
-          undefined,
-          turnLimits,
+        const path = `${masterPath}/projects/${encodeURIComponent(id)}/restore`;
+        await changeRecord<MasterProject>(
+          () => apiClient.patch(path, undefined, turnLimits),
+          'projects',
+          { id, deleted: false },
+          { pageSize: 10, search: name },
         );
       } catch (failure) {
         actionError.set(detailText(failure, masterErrorKeys.projectsRestore));

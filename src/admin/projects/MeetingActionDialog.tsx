@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
+import { writeOrFind } from '../../foundation/api/writeOrFind';
 import type { MasterRecording } from '../../foundation/records/master';
 import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
 import { formatMasterDateTime } from '../format/masterFormats';
@@ -9,6 +10,7 @@ import type { BusyIds } from '../lists/useBusyIds';
 import { masterPath } from '../lists/useMasterList';
 import { masterErrorKeys, masterErrorText } from '../texts/masterErrors';
 import { useMasterTexts } from '../texts/useMasterTexts';
+import { readProjectMeetings } from './useProjectMeetings';
 
 export type MeetingAction = 'delete' | 'restore';
 
@@ -39,13 +41,19 @@ export function MeetingActionDialog({
   async function act() {
     const projectPath = `${masterPath}/projects/${encodeURIComponent(meeting.project_id)}`;
     const path = `${projectPath}/recordings/${encodeURIComponent(meeting.id)}`;
+    const send = () =>
+      isDeletion
+        ? apiClient.delete(path, turnLimits)
+        : apiClient.patch(`${path}/restore`, undefined, turnLimits);
+    const isDone = async () => {
+      const meetings = await readProjectMeetings(meeting.project_id);
+      return meetings.some(({ id, deleted }) => id === meeting.id && deleted === isDeletion);
+    };
     setIsRunning(true);
     setError('');
     onFailed('');
     try {
-      await (isDeletion
-        ? apiClient.delete(path, turnLimits)
-        : apiClient.patch(`${path}/restore`, undefined, turnLimits));
+      await writeOrFind<unknown>(send, async () => (await isDone()) || undefined);
     } catch (failure) {
       const fallback = isDeletion
         ? masterErrorKeys.meetingsDelete

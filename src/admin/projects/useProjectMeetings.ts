@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterRecording } from '../../foundation/records/master';
 import { masterPath } from '../lists/useMasterList';
 import { masterErrorKeys } from '../texts/masterErrors';
@@ -11,6 +12,12 @@ export type ProjectMeetings = {
   isLoading: boolean;
   error: string;
 };
+
+/** As they are on the server now. */
+export async function readProjectMeetings(projectId: string): Promise<readonly MasterRecording[]> {
+  const path = `${masterPath}/projects/${encodeURIComponent(projectId)}/recordings`;
+  return (await apiClient.get<{ items: MasterRecording[] }>(path, turnLimits)).data.items;
+}
 
 const notLoaded: ProjectMeetings = { items: null, isLoading: false, error: '' };
 
@@ -27,11 +34,8 @@ export function useProjectMeetings() {
     const load = {};
     latestLoads.current.set(projectId, load);
     change(projectId, { isLoading: true, error: '' });
-    const outcome = await apiClient
-      .get<{ items: MasterRecording[] }>(
-        `${masterPath}/projects/${encodeURIComponent(projectId)}/recordings`,
-      )
-      .then(({ data }) => ({ items: data.items }))
+    const outcome = await readProjectMeetings(projectId)
+      .then((items) => ({ items }))
       .catch((failure: unknown) => ({
         error: detailText(failure, masterErrorKeys.projectsMeetings),
       }));

@@ -6,6 +6,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { ButtonLink } from '../../foundation/widgets/ButtonLink';
 import { Inbox, RefreshCw } from '../../foundation/widgets/icons';
 import { Select } from '../../foundation/widgets/Select';
+import { changeRecord } from '../lists/changeRecord';
 import { MasterListBody } from '../lists/MasterListBody';
 import { useActionError } from '../lists/useActionError';
 import { useBusyIds } from '../lists/useBusyIds';
@@ -23,6 +24,7 @@ type MasterRequestsPanelProps = {
 };
 
 type Decision = 'approve' | 'reject';
+type DecisionAnswer = { result?: { temporary_password?: string } } | null;
 
 const filters = ['pending', 'approved', 'rejected'] as const;
 
@@ -49,19 +51,24 @@ export function MasterRequestsPanel({
   const decide = ({ id, name, email }: AccessRequest, decision: Decision) =>
     acting.during(id, async () => {
       actionError.set('');
+      const isApproval = decision === 'approve';
+      const path = `${masterPath}/requests/${encodeURIComponent(id)}/${decision}`;
+      let answer;
       try {
-        const { data } = await apiClient.post<{ result?: { temporary_password?: string } } | null>(
-          `${masterPath}/requests/${encodeURIComponent(id)}/${decision}`,
-          undefined,
-          turnLimits,
+        answer = await changeRecord<AccessRequest, { data: DecisionAnswer }>(
+          () => apiClient.post(path, undefined, turnLimits),
+          'requests',
+          { id, status: isApproval ? 'approved' : 'rejected' },
+          { pageSize: 20 },
         );
-        const password = data?.result?.temporary_password;
-        if (password) onPasswordIssued(name || email, password);
       } catch {
-        actionError.set('failed');
+        actionError.set(own.actionError);
         return;
       }
+      const password = answer?.data?.result?.temporary_password;
+      if (password) onPasswordIssued(name || email, password);
       await list.reload();
+      if (isApproval && !answer) actionError.set(own.passwordLost(name || email));
     });
 
   return (
@@ -102,7 +109,7 @@ export function MasterRequestsPanel({
     >
       <MasterListBody
         list={list}
-        error={actionError.text ? own.actionError : list.error ? own.loadError : ''}
+        error={actionError.text || (list.error ? own.loadError : '')}
         skeletonRows={3}
         empty={{ title: own.emptyTitle, body: own.emptyBody, icon: Inbox }}
         paginated={paginated}

@@ -125,6 +125,8 @@ export const en = {
     emptyBody: 'Requests from users will appear here.',
     loadError: 'Could not load the requests.',
     actionError: 'Could not process the request.',
+    passwordLost: (name: string) =>
+      `The request of ${name} is approved, but the temporary password was lost on the way. Reset the password on the Users page.`,
     approve: 'Approve',
     reject: 'Reject',
     filterAll: 'All',

@@ -113,6 +113,8 @@ export const ja: MasterTexts = {
     emptyBody: 'ユーザーからのリクエストがここに表示されます。',
     loadError: 'リクエストを読み込めませんでした。',
     actionError: 'リクエストを処理できませんでした。',
+    passwordLost: (name) =>
+      `${name} のリクエストは承認されましたが、仮パスワードを受け取れませんでした。ユーザーのページでパスワードをリセットしてください。`,
     approve: '承認',
     reject: '却下',
     filterAll: 'すべて',

@@ -113,6 +113,8 @@ export const vi: MasterTexts = {
     emptyBody: 'Yêu cầu từ người dùng sẽ hiển thị tại đây.',
     loadError: 'Không thể tải danh sách yêu cầu.',
     actionError: 'Không thể xử lý yêu cầu.',
+    passwordLost: (name) =>
+      `Yêu cầu của ${name} đã được duyệt, nhưng không nhận được mật khẩu tạm. Hãy reset mật khẩu ở trang User.`,
     approve: 'Duyệt',
     reject: 'Hủy',
     filterAll: 'Tất cả',

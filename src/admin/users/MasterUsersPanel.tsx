@@ -1,9 +1,11 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Company, MasterUser } from '../../foundation/records/master';
 import type { AccountActions } from '../account/accountActions';
+import { changeRecord } from '../lists/changeRecord';
 import { leaveRow } from '../lists/leaveRow';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
@@ -42,8 +44,9 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   async function toggle(user: MasterUser) {
     try {
       await accounts.onToggle(user);
-    } catch {
-      return; // The row still says how it is, and its button works again.
+    } catch (failure) {
+      // The row still says how it is, and its button works again.
+      if (!mayHaveArrived(failure)) return;
     }
     await users.reload();
   }
@@ -62,7 +65,12 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
           return;
         }
         const path = `${masterPath}/users/${encodeURIComponent(user.id)}/company`;
-        await apiClient.patch(path, change, turnLimits);
+        await changeRecord<MasterUser>(
+          () => apiClient.patch(path, change, turnLimits),
+          'users',
+          { id: user.id, ...change },
+          { pageSize, search: user.email },
+        );
       } catch (failure) {
         actionError.set(detailText(failure, masterErrorKeys.usersCompany));
         return;

@@ -1,11 +1,19 @@
 import { apiClient } from './apiClient';
 import { httpStatus } from './failures';
+import { mayHaveArrived } from './mayHaveArrived';
 import { turnLimits } from './turnLimits';
 
-/** What is gone already was deleted by somebody else, or by a request whose answer was lost. */
+/**
+ * Deletes what an address names. Should the answer get lost, it asks once more: what is gone by then
+ * was deleted by the first request, or by somebody else.
+ */
 export async function deleteIfThere(path: string): Promise<void> {
+  const ask = () => apiClient.delete(path, turnLimits);
   try {
-    await apiClient.delete(path, turnLimits);
+    await ask().catch((failure: unknown) => {
+      if (!mayHaveArrived(failure)) throw failure;
+      return ask();
+    });
   } catch (failure) {
     if (httpStatus(failure) !== 404) throw failure;
   }

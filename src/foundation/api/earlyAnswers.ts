@@ -1,4 +1,5 @@
 import { apiBaseUrl } from '../config';
+import { turnLimits } from './turnLimits';
 
 /** What the server said to a read, whether it granted or refused it. */
 export type EarlyAnswer = Pick<Response, 'ok' | 'status' | 'statusText' | 'headers'> & {
@@ -17,6 +18,7 @@ async function ask(path: string, authorization: string): Promise<EarlyAnswer | n
     const response = await fetch(apiBaseUrl + path, {
       headers: { Accept: 'application/json', Authorization: authorization },
       credentials: 'include',
+      signal: AbortSignal.timeout(turnLimits.timeout),
     });
     const { ok, status, statusText, headers } = response;
     return { ok, status, statusText, headers, data: await response.json() };

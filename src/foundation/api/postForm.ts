@@ -1,21 +1,35 @@
 import { apiClient } from './apiClient';
 import { ApiFailure } from './failures';
-import type { ApiAnswer } from './transport';
+import type { ApiAnswer, RequestOptions } from './transport';
 
 const longestPauseMs = 60_000;
 
-/** Sends files. That may take as long as it moves; once it stands still for a minute, it has failed. */
-export async function postForm<Data>(path: string, form: FormData): Promise<ApiAnswer<Data>> {
+type UploadOptions = {
+  onProgress?: RequestOptions['onUploadProgress'];
+  /** For a server that does more with a file than keep it before it answers. */
+  patienceMs?: number;
+};
+
+/** Runs an upload. That may take as long as it moves; once it stands still, it has failed. */
+export async function whileItMoves<Answer>(
+  upload: (options: RequestOptions) => Promise<Answer>,
+  { onProgress, patienceMs = longestPauseMs }: UploadOptions = {},
+): Promise<Answer> {
   const stalled = new AbortController();
   let timer: ReturnType<typeof setTimeout> | undefined;
   const goOnWaiting = () => {
     clearTimeout(timer);
-    timer = setTimeout(() => stalled.abort(), longestPauseMs);
+    timer = setTimeout(() => stalled.abort(), patienceMs);
   };
   goOnWaiting();
   try {
-    const options = { signal: stalled.signal, onUploadProgress: goOnWaiting };
-    return await apiClient.post<Data>(path, form, options);
+    return await upload({
+      signal: stalled.signal,
+      onUploadProgress: (progress) => {
+        goOnWaiting();
+        onProgress?.(progress);
+      },
+    });
   } catch (failure) {
     // A request that was cancelled would count as given up by the user.
     throw stalled.signal.aborted ? new ApiFailure('The upload stands still.') : failure;
@@ -23,3 +37,11 @@ export async function postForm<Data>(path: string, form: FormData): Promise<ApiA
     clearTimeout(timer);
   }
 }
+
+/** Sends files to the backend. */
+export const postForm = <Data>(
+  path: string,
+  form: FormData,
+  options: UploadOptions = {},
+): Promise<ApiAnswer<Data>> =>
+  whileItMoves((moving) => apiClient.post<Data>(path, form, moving), options);

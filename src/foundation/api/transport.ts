@@ -53,9 +53,9 @@ export const isBackendRequest = (path: string): boolean =>
 
 /** The answer to a plain read that left before the app's code was there, if there is one. */
 async function earlyAnswer(request: ApiRequest): Promise<ApiAnswer | null> {
-  const { method, path, params = {}, headers, timeout, signal, fresh } = request;
+  const { method, path, params = {}, headers, signal, fresh } = request;
   if (method !== 'GET') forgetEarlyAnswers();
-  if (method !== 'GET' || timeout || fresh || Object.keys(params).length > 0) return null;
+  if (method !== 'GET' || fresh || Object.keys(params).length > 0) return null;
   const answer = await takeEarlyAnswer(path, headers?.Authorization);
   if (!answer) return null;
   if (signal?.aborted) throw new RequestCancelled('The request was cancelled.');

@@ -1,5 +1,6 @@
 import { apiClient } from '../api/apiClient';
 import { mayHaveArrived } from '../api/mayHaveArrived';
+import { postForm } from '../api/postForm';
 import type { RequestOptions } from '../api/transport';
 import { turnLimits } from '../api/turnLimits';
 import { onUserChange } from '../session/userScopedState';
@@ -9,18 +10,37 @@ import { listKey } from './serverLists';
 type PostOnceOptions<Row> = {
   /** Where the new row can be found, if not where it is posted. */
   list?: { path: string; params?: RequestOptions['params'] };
-  /** Whether a row is what the post makes, unless it was so before. */
+  /** Whether a row is what the post makes, unless it was there before. */
   isSame: (row: Row) => boolean;
   /** Of the post itself. */
   limits?: RequestOptions;
+  /** How it is posted, if not simply so. */
+  send?: () => Promise<Row>;
+  /** The list as the caller holds it. */
+  held?: readonly Row[];
+  /** Reads a row by itself, where the list sends only some of its fields. */
+  readWhole?: (row: Row) => Promise<Row>;
 };
 
-const readForm = (form: FormData) =>
-  [...form].map(([name, value]) => [name, value instanceof File ? value.name : value]);
+type OpenPost = {
+  /** Rows that it has not made. */
+  known: Set<string>;
+  /** When its answer was lost; 0 while it is on its way. */
+  lostAt: number;
+};
 
-/** Which rows were the same before a post whose answer was lost, by what was posted. */
-const lost = new Map<string, ReadonlySet<string>>();
-onUserChange(() => lost.clear());
+/** Whoever says the same words after that means them. */
+export const rememberedMs = 10 * 60_000;
+
+/** Posts on their way, and those whose answer was lost, by what was posted. */
+const openPosts = new Map<string, OpenPost>();
+onUserChange(() => openPosts.clear());
+
+/** What is posted, in words. A file is known by its name, its size and its time. */
+const keyOf = (path: string, body: object) =>
+  JSON.stringify([path, body instanceof FormData ? [...body] : body], (_field, value: unknown) =>
+    value instanceof File ? [value.name, value.size, value.lastModified] : value,
+  );
 
 /**
  * Adds a row to a list on the server, or changes one, and does so only once when the answer gets lost
@@ -30,32 +50,57 @@ onUserChange(() => lost.clear());
 export async function postOnce<Row extends { id: string }>(
   path: string,
   body: object,
-  { list = { path }, isSame, limits = turnLimits }: PostOnceOptions<Row>,
+  {
+    list = { path },
+    isSame,
+    limits = turnLimits,
+    send = async () =>
+      (body instanceof FormData
+        ? await postForm<Row>(path, body)
+        : await apiClient.post<Row>(path, body, limits)
+      ).data,
+    held = queryClient.getQueryData<readonly Row[]>(listKey(list.path, list.params ?? {})),
+    readWhole = async (row) => row,
+  }: PostOnceOptions<Row>,
 ): Promise<Row> {
-  const readIds = (rows: readonly Row[]) => new Set(rows.filter(isSame).map(({ id }) => id));
   const readRows = async () => {
     const options = { ...turnLimits, params: list.params, fresh: true };
-    return (await apiClient.get<readonly Row[]>(list.path, options)).data;
+    const { data } = await apiClient.get<readonly Row[] | { items: readonly Row[] }>(
+      list.path,
+      options,
+    );
+    return 'items' in data ? data.items : data;
   };
-  const findNew = async (known: ReadonlySet<string>) =>
-    (await readRows()).find((row) => !known.has(row.id) && isSame(row));
+  const findNew = async ({ known }: OpenPost) => {
+    const arrived = (await readRows()).find((row) => !known.has(row.id) && isSame(row));
+    return arrived && readWhole(arrived);
+  };
 
-  const key = JSON.stringify([path, body instanceof FormData ? readForm(body) : body]);
-  const knownThen = lost.get(key);
-  const arrivedThen = knownThen && (await findNew(knownThen));
-  lost.delete(key);
-  if (arrivedThen) return arrivedThen;
+  const key = keyOf(path, body);
+  const settle = (row: Row) => {
+    openPosts.delete(key);
+    // Two talks of one name: the meeting of the second one is not what has become of the first.
+    for (const { known } of openPosts.values()) known.add(row?.id);
+    return row;
+  };
 
-  const held = queryClient.getQueryData<readonly Row[]>(listKey(list.path, list.params ?? {}));
-  const known = knownThen ?? readIds(held ?? (await readRows()));
+  const former = openPosts.get(key);
+  const lost = former && Date.now() - former.lostAt < rememberedMs ? former : undefined;
+  const arrivedThen = lost && (await findNew(lost));
+  if (arrivedThen) return settle(arrivedThen);
+
+  const readKnown = async () =>
+    new Set((held ?? (await readRows())).filter(isSame).map(({ id }) => id));
+  const post = { known: lost?.known ?? (await readKnown()), lostAt: 0 };
+  openPosts.set(key, post);
   try {
-    return (await apiClient.post<Row>(path, body, limits)).data;
+    return settle(await send());
   } catch (failure) {
-    if (!mayHaveArrived(failure)) throw failure;
-    lost.set(key, known);
-    const arrived = await findNew(known).catch(() => undefined);
-    if (!arrived) throw failure;
-    lost.delete(key);
-    return arrived;
+    if (mayHaveArrived(failure)) {
+      post.lostAt = Date.now();
+      const arrived = await findNew(post).catch(() => undefined);
+      if (arrived) return settle(arrived);
+    } else openPosts.delete(key);
+    throw failure;
   }
 }

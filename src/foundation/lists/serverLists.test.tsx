@@ -30,7 +30,7 @@ const answer = (index: number, data: unknown, headers?: object) =>
   act(async () => {
     reads[index]?.answer(data, headers);
     // What changed is told in a turn of its own.
-    await new Promise((told) => setTimeout(told, 5));
+    await new Promise((told) => setTimeout(told, 25));
   });
 
 it('never shows rows that are older than a write, and keeps them when the reload fails', async () => {

@@ -2,6 +2,7 @@ import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
 import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
+import { slowLimits } from '../api/turnLimits';
 import { queryClient } from './queryClient';
 
 export type ListParams = NonNullable<RequestOptions['params']>;
@@ -16,7 +17,8 @@ export async function fetchList<Answer>(
 ): Promise<Answer> {
   const held = () => queryClient.getQueryData<Answer>(listKey(path, params));
   const background = held() !== undefined;
-  const answer = await apiClient.get<Answer>(path, { params, signal, background });
+  const options = { ...slowLimits, params, signal, background };
+  const answer = await apiClient.get<Answer>(path, options);
   // What a phone has saved may lack the latest writes.
   const data = (isSavedCopy(answer) ? held() : undefined) ?? answer.data;
   // A network's own sign-in page comes as a success, too.

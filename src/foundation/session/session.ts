@@ -12,6 +12,7 @@ import {
   sessionChanges,
   storeUser,
 } from '../api/storedSession';
+import { turnLimits } from '../api/turnLimits';
 import { isNativeApp } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
 import { storeRecordingDockLayout } from '../stores/recordingDockLayout';
@@ -74,7 +75,11 @@ export class Session extends Store<SessionState> {
 
   /** Returns whether the server wants the password changed first. */
   readonly login = async (email: string, password: string): Promise<boolean> => {
-    const { data } = await apiClient.post<SessionGrant>('/api/v1/auth/login', { email, password });
+    const { data } = await apiClient.post<SessionGrant>(
+      '/api/v1/auth/login',
+      { email, password },
+      turnLimits,
+    );
     this.applySession(data);
     return Boolean(data.force_change_password);
   };
@@ -88,7 +93,7 @@ export class Session extends Store<SessionState> {
   /** A new account waits for an administrator, so nobody is signed in afterwards. */
   readonly register = async (email: string, name: string, password: string): Promise<unknown> => {
     const account = { email, name, password };
-    const { data } = await apiClient.post('/api/v1/auth/register', account);
+    const { data } = await apiClient.post('/api/v1/auth/register', account, turnLimits);
     this.#close();
     return data;
   };

@@ -130,6 +130,22 @@ it.each([
   ]);
 });
 
+it('goes on with the meeting that was made though its answer was lost', async () => {
+  const { creation, draft, openMeetingWorkspace } = await openForm();
+  const { openStoredSession } = await import('../../foundation/api/storedSession');
+  openStoredSession({ access_token: 'token', user: { id: 'tom' } } as never);
+  const listed = { id: 'm1', name: 'Berths', created_by: 'tom', status: 'pending' };
+  const running = { ...listed, id: 'm0', live_owner_connected: true };
+  backend.reply = ({ method, path }) => {
+    if (method === 'POST') return 'drop';
+    return { status: 200, json: path.endsWith('/list') ? [running, listed] : created };
+  };
+  creation.draft.patch({ name: 'Berths' });
+  await creation.requestMicrophoneAndCreateMeeting();
+  expect(draft().open).toBe(false);
+  expect(openMeetingWorkspace.mock.calls[0]?.[0].initialRecording).toEqual(created);
+});
+
 it('sends nothing while something is left to mend, and frees the microphone', async () => {
   const sameLanguages = {
     translationEnabled: true,

@@ -1,6 +1,9 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { failureDetail } from '../../foundation/api/failures';
-import { sessionChanges } from '../../foundation/api/storedSession';
+import { meetingPath, projectMeetingsPath } from '../../foundation/api/paths';
+import { readStoredUser, sessionChanges } from '../../foundation/api/storedSession';
+import { turnLimits } from '../../foundation/api/turnLimits';
+import { postOnce } from '../../foundation/lists/postOnce';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meetingLanguagePrefs';
 import type { ActiveMeeting } from '../../foundation/meeting/activeMeeting';
@@ -8,7 +11,7 @@ import { ensureOnlineForAction, isNativeApp } from '../../foundation/network/net
 import type { MeetingSetup } from '../../foundation/records/meetingSettings';
 import type { Project } from '../../foundation/records/project';
 import type { Recording } from '../../foundation/records/recording';
-import { addProjectMeeting } from '../../foundation/stores/projectMeetings';
+import { addProjectMeeting, getProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { Store } from '../../foundation/stores/Store';
 import { stopTracks } from '../audio/mediaStreams';
 import { type ClientMetadata, getClientMetadata } from '../diagnostics/clientMetadata';
@@ -189,10 +192,25 @@ export class MeetingCreation {
     const startedIn = sessionChanges();
     try {
       const clientMetadata = await (this.#clientMetadata ?? getClientMetadata());
-      const { path, body } = meetingRequest(draft, { setup, project, clientMetadata });
-      const { data } = await apiClient.post<Recording>(path, body);
+      const { name, path, body } = meetingRequest(draft, { setup, project, clientMetadata });
+      const userId = readStoredUser()?.id;
+      const recording = await postOnce<Recording>(path, body, {
+        list: { path: `${projectMeetingsPath(project.id)}/list` },
+        // None that this user records on another device.
+        isSame: (meeting) =>
+          meeting.name === name &&
+          meeting.created_by === userId &&
+          meeting.status === 'pending' &&
+          !meeting.live_owner_connected,
+        // Nobody waits for a list before the first word.
+        held: getProjectMeetings(project.id) ?? [],
+        readWhole: async ({ id }) => {
+          const options = { ...turnLimits, fresh: true };
+          return (await apiClient.get<Recording>(meetingPath(id), options)).data;
+        },
+      });
       // Whoever has signed in since then must not be recorded.
-      return sessionChanges() === startedIn ? data : null;
+      return sessionChanges() === startedIn ? recording : null;
     } catch (error) {
       const fallback = creationTexts[language].failed;
       const reason = recordingErrorFromException(failureDetail(error), language, fallback);

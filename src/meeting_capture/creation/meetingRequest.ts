@@ -37,7 +37,7 @@ type RequestFacts = {
 export function meetingRequest(
   draft: MeetingSetupDraft,
   { setup, project, clientMetadata }: RequestFacts,
-): { path: string; body: object } {
+): { name: string; path: string; body: object } {
   const { model, provider } = transcriptionModel(draft.engineId);
   const { topic, domain, context: note } = draft;
   const meeting = {
@@ -55,7 +55,7 @@ export function meetingRequest(
   const { documentFiles: files, selectedProjectDocumentIds: sourceIds } = draft;
   const texts = textsToSend(draft);
   if (files.length + sourceIds.length + texts.length === 0)
-    return { path: '/api/v1/recordings', body: meeting };
+    return { name: meeting.name, path: '/api/v1/recordings', body: meeting };
 
   const { project_id, name, ...rest } = meeting;
   const form = asForm({
@@ -68,7 +68,7 @@ export function meetingRequest(
     source_project_document_ids: sourceIds,
   });
   for (const file of files) form.append('document_files', file, file.name);
-  return { path: '/api/v1/recordings/with-documents', body: form };
+  return { name, path: '/api/v1/recordings/with-documents', body: form };
 }
 
 /** One that was typed but never added comes along, too. */

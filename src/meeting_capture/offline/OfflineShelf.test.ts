@@ -80,6 +80,30 @@ it.each([
   expect((await shelf.get('offline-1'))?.sizeBytes).toBe(5);
 });
 
+it('makes one meeting of a recording, and one of each of two talks with the same name', async () => {
+  const { shelf } = await startApp();
+  await shelf.keep(talk, sound);
+  await shelf.keep({ ...talk, localId: 'offline-2', filename: 'velmio_2.m4a' }, sound);
+  const meetings: object[] = [];
+  const make = () => {
+    const id = `m${meetings.length}`;
+    const source = { audio_source_mode: 'file_upload', name: 'Cellar', created_by: 'tom' };
+    meetings.push({ id, ...source });
+    return { status: 200, json: { id } };
+  };
+  let befall: () => ReturnType<typeof make> | 'drop' = () => 'drop';
+  backend.reply = ({ path }) => {
+    if (path === uploadPath) return befall();
+    return path.endsWith('/list') ? { status: 200, json: meetings } : { status: 503 };
+  };
+  expect(await shelf.upload('offline-1')).toEqual({ error: 'Upload failed.' });
+  befall = make;
+  expect(await shelf.upload('offline-2')).toEqual({ recordingId: 'm0' });
+  befall = () => make() && 'drop';
+  expect(await shelf.upload('offline-1')).toEqual({ recordingId: 'm1' });
+  expect(meetings).toHaveLength(2);
+});
+
 it('takes an upload that ended with the app for a failed one', async () => {
   const { shelf, look } = await startApp();
   await shelf.keep(talk, sound);

@@ -1,9 +1,15 @@
+import { apiClient } from '../../foundation/api/apiClient';
 import { httpStatus } from '../../foundation/api/failures';
+import { projectMeetingsPath } from '../../foundation/api/paths';
+import { whileItMoves } from '../../foundation/api/postForm';
 import { refreshAccessToken } from '../../foundation/api/renewal';
-import { readAccessToken } from '../../foundation/api/storedSession';
-import { transport } from '../../foundation/api/transport';
+import { readAccessToken, readStoredUser } from '../../foundation/api/storedSession';
+import { type RequestOptions, transport } from '../../foundation/api/transport';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { isRecord } from '../../foundation/isRecord';
+import { postOnce } from '../../foundation/lists/postOnce';
 import type { SttContext } from '../../foundation/records/meetingSettings';
+import type { Recording } from '../../foundation/records/recording';
 import { type SpeechAddress, speechServers } from '../speechServers';
 
 export type AudioUpload = {
@@ -56,9 +62,12 @@ type UploadOptions = {
   triesNextWhenRefused: boolean;
 };
 
+/** The speech server looks into a file before it answers. */
+const patienceMs = 5 * 60_000;
+
 /**
- * Has the speech server make a meeting of an audio file. Gives the meeting's id, empty when the answer
- * names none; fails with the last address's `ApiFailure`, or with `UploadSessionExpired`.
+ * Has the speech server make a meeting of an audio file, once. Gives the meeting's id, empty when the
+ * answer names none; fails with the last address's `ApiFailure`, or with `UploadSessionExpired`.
  */
 export async function uploadAudio(
   upload: AudioUpload,
@@ -66,18 +75,49 @@ export async function uploadAudio(
 ): Promise<string> {
   const token = (await refreshAccessToken()) ?? readAccessToken();
   if (!token) throw new UploadSessionExpired('Your session has expired.');
+  const sendOnce = await onceInProject(upload);
   let lastFailure: unknown = new Error('There is no speech server to send the file to.');
   for (const path of urls) {
+    const headers = { Authorization: `Bearer ${token}` };
+    const send = async (moving: RequestOptions) => {
+      const body = uploadForm(upload);
+      const { data } = await transport({ ...moving, method: 'POST', path, headers, body });
+      return { id: readRecordingId(data) };
+    };
     try {
-      const headers = { Authorization: `Bearer ${token}` };
-      const request = { method: 'POST' as const, path, headers, body: uploadForm(upload) };
       // One address after the other, or the meeting is made twice.
       // oxlint-disable-next-line no-await-in-loop
-      return readRecordingId((await transport(request)).data);
+      return (await sendOnce(() => whileItMoves(send, { patienceMs }))).id;
     } catch (failure) {
       lastFailure = failure;
       if (httpStatus(failure) !== undefined && !triesNextWhenRefused) break;
     }
   }
   throw lastFailure;
+}
+
+type Meeting = Pick<Recording, 'id'> & Partial<Recording>;
+
+/** How to send a file so that the project gets one meeting of it, also when an answer gets lost. */
+async function onceInProject(upload: AudioUpload) {
+  const path = `${projectMeetingsPath(upload.projectId)}/list`;
+  const userId = readStoredUser()?.id;
+  const options = { ...turnLimits, background: true, fresh: true };
+  // The file goes up also where nobody can tell which meetings there are.
+  const held = await apiClient.get<Meeting[]>(path, options).then(
+    ({ data }) => data,
+    () => null,
+  );
+  return (send: () => Promise<Meeting>) =>
+    held
+      ? postOnce<Meeting>('audio', upload, {
+          list: { path },
+          isSame: (meeting) =>
+            meeting.audio_source_mode === 'file_upload' &&
+            meeting.name === upload.name &&
+            meeting.created_by === userId,
+          send,
+          held,
+        })
+      : send();
 }

@@ -1,4 +1,4 @@
-import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { Store } from '../../foundation/stores/Store';
 import { removeProjectMeeting } from '../../foundation/stores/projectMeetings';
 import type { DeskContext } from '../desk/DeskContext';
@@ -36,7 +36,7 @@ export class MeetingDeletion {
     if (!facts.getSnapshot().canDelete || this.state.getSnapshot() !== 'confirming') return;
     this.state.set('deleting');
     const isDeleted = await actionError.watch(
-      () => apiClient.delete(record.path),
+      () => deleteIfThere(record.path),
       'Could not delete meeting.',
     );
     if (!isDeleted) return this.state.set('confirming');

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import { Store } from '../../foundation/stores/Store';
 import { truncateToLength } from '../../foundation/widgets/textLength';
@@ -55,7 +56,7 @@ export class MeetingExports {
     await this.#actionError.watch(async () => {
       const path = `${this.#record.path}/transcript-text`;
       const params = { include_notes: true };
-      const { data } = await apiClient.get<{ text?: string }>(path, { params });
+      const { data } = await apiClient.get<{ text?: string }>(path, { ...slowLimits, params });
       const file = new Blob([data.text ?? ''], { type: 'text/plain;charset=utf-8' });
       await saveBlob(file, transcriptFileName(recording.name, new Date()));
     }, 'Could not download transcript.');

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { type Clock, systemClock } from '../../foundation/clock';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
@@ -75,7 +76,8 @@ export function createMeetingDesk(options: MeetingDeskOptions) {
       history: readonly ChatTurn[],
     ): Promise<MeetingChatAnswer> => {
       const question = { message, history };
-      return (await apiClient.post<MeetingChatAnswer>(`${record.path}/chat`, question)).data;
+      return (await apiClient.post<MeetingChatAnswer>(`${record.path}/chat`, question, slowLimits))
+        .data;
     },
   };
 }

@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import type { RequestOptions } from '../../foundation/api/transport';
+import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { SharedRecording } from './SharedRecording';
@@ -35,7 +36,8 @@ export class ShareApi {
   join = async (displayName: string) => {
     const body = { display_name: displayName };
     type Answer = { guest_key: string; participant: MeetingParticipant };
-    return (await apiClient.post<Answer>(this.#path('/join'), body, ofGuest)).data;
+    return (await apiClient.post<Answer>(this.#path('/join'), body, { ...turnLimits, ...ofGuest }))
+      .data;
   };
 
   /** The latest summary as it is, or in `language`. */
@@ -47,7 +49,7 @@ export class ShareApi {
 
   ask = async (question: GuestQuestion): Promise<MeetingChatAnswer> => {
     const params = { guest_key: this.guestKey };
-    const options = { ...ofGuest, params };
+    const options = { ...slowLimits, ...ofGuest, params };
     return (await apiClient.post<MeetingChatAnswer>(this.#path('/chat'), question, options)).data;
   };
 

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { writingLimits } from '../../foundation/api/turnLimits';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/meetingContext';
 import type { DeskContext } from '../desk/DeskContext';
@@ -132,7 +133,10 @@ export class MeetingSummaries {
     try {
       const params = { language: code, manual: isAutomatic ? undefined : true };
       const path = `${record.path}/summary/generate`;
-      const { data } = await apiClient.post<SummaryAnswer>(path, undefined, { params });
+      const { data } = await apiClient.post<SummaryAnswer>(path, undefined, {
+        ...writingLimits,
+        params,
+      });
       if (isAutomatic) this.#plan(data);
       this.#take(data, code);
     } catch (error) {

@@ -1,4 +1,4 @@
-import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import type { MeetingDocument } from '../../foundation/records/meeting';
 import type { ActionError } from '../desk/ActionError';
 import type { DeskContext } from '../desk/DeskContext';
@@ -19,7 +19,7 @@ export class MeetingDocuments {
   readonly deleteMeetingDocument = async (id: string): Promise<void> => {
     if (this.deleting.has(id)) return;
     const remove = async () => {
-      await apiClient.delete(`${this.documents.path}/${encodeURIComponent(id)}`);
+      await deleteIfThere(`${this.documents.path}/${encodeURIComponent(id)}`);
       this.documents.drop(id);
     };
     await this.#actionError.watch(

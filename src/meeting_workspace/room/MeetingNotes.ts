@@ -1,5 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { isRecord } from '../../foundation/isRecord';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
@@ -227,7 +229,10 @@ export class MeetingNotes {
     { id }: Pick<MeetingNote, 'id'>,
     content: string,
   ): Promise<MeetingNote | undefined> {
-    const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, { fresh: true });
+    const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, {
+      ...turnLimits,
+      fresh: true,
+    });
     // The answer to a try before this one may have been lost.
     this.#knownTexts = [...this.#knownTexts, content];
     return data.find((note) => note.id === id && !this.#knownTexts.includes(note.content));
@@ -237,12 +242,13 @@ export class MeetingNotes {
     const { data } = await apiClient.patch<MeetingNote>(
       `${this.notes.path}/${encodeURIComponent(id)}`,
       { content },
+      turnLimits,
     );
     this.notes.put(data);
   }
 
   async dropNote({ id }: Pick<MeetingNote, 'id'>): Promise<void> {
-    await apiClient.delete(`${this.notes.path}/${encodeURIComponent(id)}`);
+    await deleteIfThere(`${this.notes.path}/${encodeURIComponent(id)}`);
     this.notes.drop(id);
   }
 

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Clock } from '../../foundation/clock';
 import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
 import type { ServerMessage } from '../../meeting_capture/serverMessage';
@@ -82,12 +83,12 @@ export async function createNote(
   notesPath: string,
   note: { content: string; elapsed_seconds: number | null },
 ): Promise<MeetingNote> {
-  return (await apiClient.post<MeetingNote>(notesPath, note)).data;
+  return (await apiClient.post<MeetingNote>(notesPath, note, turnLimits)).data;
 }
 
 export async function moderate(
   participantPath: string,
   action: Moderation,
 ): Promise<MeetingParticipant> {
-  return (await apiClient.patch<MeetingParticipant>(participantPath, { action })).data;
+  return (await apiClient.patch<MeetingParticipant>(participantPath, { action }, turnLimits)).data;
 }

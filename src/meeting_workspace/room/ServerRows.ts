@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { offline } from '../../foundation/api/offlineGate';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { Store } from '../../foundation/stores/Store';
 
 type ServerRowsOptions<Row> = {
@@ -25,7 +26,10 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   readonly load = async (): Promise<void> => {
     const load = ++this.#loads;
     const changes = this.#changes;
-    const { data } = await apiClient.get<readonly Row[]>(this.path, { fresh: this.#isLoaded });
+    const { data } = await apiClient.get<readonly Row[]>(this.path, {
+      ...turnLimits,
+      fresh: this.#isLoaded,
+    });
     if (load !== this.#loads) return;
     this.#isLoaded = true;
     // The answer may be older than a row that was saved or deleted meanwhile.

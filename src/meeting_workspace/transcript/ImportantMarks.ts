@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
@@ -144,7 +145,7 @@ export class ImportantMarks {
 
   #send = (sequence: number, isImportant: boolean): Promise<void> =>
     this.saving.during(sequence, async () => {
-      await apiClient.patch(`${this.#path}/${sequence}`, { is_important: isImportant });
+      await apiClient.patch(`${this.#path}/${sequence}`, { is_important: isImportant }, turnLimits);
       if (isFinished(this.#context.record.getSnapshot())) void this.loadImportant();
     });
 

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
@@ -133,7 +134,7 @@ export class Transcript {
 
   async #loadWhole(): Promise<readonly TranscriptSegment[]> {
     const fresh = this.state.getSnapshot().rows.length > 0;
-    return (await apiClient.get<TranscriptSegment[]>(this.#path, { fresh })).data;
+    return (await apiClient.get<TranscriptSegment[]>(this.#path, { ...slowLimits, fresh })).data;
   }
 
   /** A page of what the filter lets through, oldest first; beyond `cursor` when there is one. */
@@ -144,6 +145,7 @@ export class Transcript {
     const { query, speaker } = this.filter.getSnapshot();
     const isNewestLast = order === 'newest_last';
     const { data } = await apiClient.get<TranscriptSegment[]>(`${this.#path}/page`, {
+      ...turnLimits,
       params: {
         limit: pageLength,
         order: isNewestLast ? 'asc' : undefined,

@@ -1,5 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectMeetingsPath, projectPath } from '../../foundation/api/paths';
+import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
+import { postOnce } from '../../foundation/lists/postOnce';
 import type { Schedule } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
@@ -46,8 +48,6 @@ export class PlanGeneration {
   readonly #sources = new Store<PlanSources | null>(null);
   readonly #generating = new Store(false);
   readonly #openings = new NewestOnly();
-  /** The versions there were when the latest order went out, if its answer was lost. */
-  #knownBefore: ReadonlySet<string> | null = null;
 
   constructor(plan: ProjectPlan) {
     this.#plan = plan;
@@ -108,10 +108,11 @@ export class PlanGeneration {
     this.#plan.error.set('');
     this.#sources.set(null);
     let sources = noSources;
+    const options = { ...turnLimits, fresh: true };
     try {
       const [{ data: documents }, { data: recordings }] = await Promise.all([
-        apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, { fresh: true }),
-        apiClient.get<Recording[]>(`${projectMeetingsPath(projectId)}/list`, { fresh: true }),
+        apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, options),
+        apiClient.get<Recording[]>(`${projectMeetingsPath(projectId)}/list`, options),
       ]);
       sources = { documents, recordings };
     } catch (failure) {
@@ -135,13 +136,12 @@ export class PlanGeneration {
     this.#generating.set(true);
     this.#plan.error.set('');
     try {
-      this.#plan.addSchedule((await this.#findMade()) ?? (await this.#send(order)));
+      this.#plan.addSchedule(await this.#order(order));
       this.#draft.set(null);
     } catch (failure) {
       const { language, error } = this.#plan;
       // Also when a gateway grew tired of waiting, which says nothing of the work behind it.
-      const isAnswerLost = this.#knownBefore !== null;
-      const text = isAnswerLost
+      const text = mayHaveArrived(failure)
         ? generateTexts[language].answerLost
         : scheduleCopy(language).unavailable;
       error.set(apiErrorText(failure, text));
@@ -171,33 +171,20 @@ export class PlanGeneration {
     return null;
   }
 
-  async #send(order: object): Promise<Schedule> {
+  /** Another order would replace what a lost one has made, whatever that was: we look for it first. */
+  #order(order: object): Promise<Schedule> {
     const { path } = this.#plan.versions;
-    const { schedules } = this.#plan.versions.getSnapshot();
-    this.#knownBefore = null;
-    try {
-      return (await apiClient.post<Schedule>(`${path}/generate`, order)).data;
-    } catch (failure) {
-      if (!mayHaveArrived(failure)) throw failure;
-      this.#knownBefore = new Set(schedules.map(({ id }) => id));
-      const made = await this.#findMade().catch(() => null);
-      if (made) return made;
-      throw failure;
-    }
-  }
-
-  /** The version that an order brought whose answer was lost: another order would replace it. */
-  async #findMade(): Promise<Schedule | null> {
-    const known = this.#knownBefore;
-    if (!known) return null;
-    const { path } = this.#plan.versions;
-    const { data: versions } = await apiClient.get<Schedule[]>(path, { fresh: true });
-    const made = versions.find(({ id, is_active: isActive }) => isActive && !known.has(id));
-    if (!made) return null;
-    const { data: schedule } = await apiClient.get<Schedule>(
-      `${path}/${encodeURIComponent(made.id)}`,
+    return postOnce<Schedule>(
+      path,
+      {},
+      {
+        isSame: ({ is_active: isActive }) => isActive,
+        held: this.#plan.versions.getSnapshot().schedules,
+        send: async () =>
+          (await apiClient.post<Schedule>(`${path}/generate`, order, writingLimits)).data,
+        readWhole: async ({ id }) =>
+          (await apiClient.get<Schedule>(`${path}/${encodeURIComponent(id)}`, turnLimits)).data,
+      },
     );
-    this.#knownBefore = null;
-    return schedule;
   }
 }

@@ -6,6 +6,7 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
+import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
 import { NewestOnly } from '../rules/NewestOnly';
 import type { ProjectPlan } from '../state/ProjectPlan';
 
@@ -56,7 +57,11 @@ export class ProposalDesk {
     const isNewest = this.#reads.begin();
     const params = { offset, limit: pageLength };
     const fresh = this.list.getSnapshot().items !== null;
-    const { data } = await apiClient.get<ScheduleProposal[]>(this.#path, { params, fresh });
+    const { data } = await apiClient.get<ScheduleProposal[]>(this.#path, {
+      ...turnLimits,
+      params,
+      fresh,
+    });
     if (!isNewest()) return;
     const held = offset === 0 ? [] : (this.list.getSnapshot().items ?? []);
     // New proposals have pushed some of the held ones on to this page.
@@ -67,8 +72,11 @@ export class ProposalDesk {
   async #loadSources() {
     const { projectId } = this.#plan;
     const [{ data: documents }, { data: recordings }] = await Promise.all([
-      apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, { fresh: true }),
-      apiClient.get<Recording[]>(projectMeetingsPath(projectId), { fresh: true }),
+      apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, {
+        ...turnLimits,
+        fresh: true,
+      }),
+      apiClient.get<Recording[]>(projectMeetingsPath(projectId), { ...turnLimits, fresh: true }),
     ]);
     this.sources.set({
       documents: documents.filter(({ ingestion_status: status }) => status === 'done'),
@@ -87,7 +95,7 @@ export class ProposalDesk {
       output_language: this.#plan.language,
     };
     try {
-      await apiClient.post(this.#path, order);
+      await apiClient.post(this.#path, order, writingLimits);
     } catch (failure) {
       // Maybe only the answer was lost: what was found is to be seen before somebody asks again.
       await this.#read(0).catch(() => undefined);
@@ -104,13 +112,14 @@ export class ProposalDesk {
       const { data } = await apiClient.post<Schedule>(
         `${this.#path}/${encodeURIComponent(id)}/apply`,
         body,
+        turnLimits,
       );
       this.#plan.putSchedule(data);
     });
 
   readonly dismiss = ({ id }: ScheduleProposal): Promise<void> =>
     this.#decide(id, 'dismissed', () =>
-      apiClient.post(`${this.#path}/${encodeURIComponent(id)}/dismiss`, {}),
+      apiClient.post(`${this.#path}/${encodeURIComponent(id)}/dismiss`, {}, turnLimits),
     );
 
   async #decide(id: string, status: ScheduleProposal['status'], send: () => Promise<unknown>) {

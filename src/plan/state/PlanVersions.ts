@@ -2,7 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { schedulesPath } from '../../foundation/api/paths';
 import { isSavedCopy, offline } from '../../foundation/api/offlineGate';
 import type { RequestOptions } from '../../foundation/api/transport';
-import { turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
 import type { Schedule } from '../../foundation/records/plan';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from '../rules/NewestOnly';
@@ -71,7 +71,10 @@ export class PlanVersions extends Store<PlanVersionsState> {
 
   readonly #readAll = (): Promise<void> =>
     this.#choose(async (isWanted) => {
-      const answer = await apiClient.get<Schedule[]>(this.path, this.#quietly());
+      const answer = await apiClient.get<Schedule[]>(this.path, {
+        ...this.#quietly(),
+        ...slowLimits,
+      });
       if (!isWanted()) return;
       const { selectedScheduleId, hasLoaded, schedules: held } = this.getSnapshot();
       // What a phone has saved may lack a version just made.
@@ -148,7 +151,7 @@ export class PlanVersions extends Store<PlanVersionsState> {
 
   readonly #pathOf = (scheduleId: string) => `${this.path}/${encodeURIComponent(scheduleId)}`;
 
-  async #read(scheduleId: string, isWanted: () => boolean, limits: RequestOptions = {}) {
+  async #read(scheduleId: string, isWanted: () => boolean, limits: RequestOptions = slowLimits) {
     const isNewest = this.#reads.begin();
     const { data } = await apiClient.get<Schedule>(this.#pathOf(scheduleId), {
       ...this.#quietly(),

@@ -186,10 +186,11 @@ it('keeps what clashes with a colleague’s change until it was seen', async () 
 });
 
 it.each([
-  ['as it was', 'Done?', 0, 0],
-  ['and changed since', 'Done by now?', 1, 0],
-  ['as the last of many', 'Done?', 0, 40],
-])('posts a comment once whose answer was lost, %s', async (_what, body, edits, olderCount) => {
+  ['as it was', ['Done?'], [1, 0], 0],
+  ['and changed since', ['Done by now?'], [1, 1], 0],
+  ['as the last of many', ['Done?'], [1, 0], 40],
+  ['and then another one', ['', 'Call Bob.'], [2, 0], 0],
+])('posts a comment once whose answer was lost, %s', async (_what, typed, writes, olderCount) => {
   const desk = new TaskDesk(await openPlan(), task);
   const stored = Array.from({ length: olderCount + 1 }, (_none, place) => ({
     id: `old${place}`,
@@ -202,20 +203,20 @@ it.each([
     const items = stored.slice(offset, offset + 30);
     return isOnline ? answer({ items, total: stored.length }) : Promise.reject(new ApiFailure(''));
   });
-  const post = vi.spyOn(apiClient, 'post').mockImplementation(() => {
+  const post = vi.spyOn(apiClient, 'post').mockImplementationOnce(() => {
     stored.push({ id: 'new', body: 'Done?', created_by: 'tom' });
     isOnline = false;
     return Promise.reject(new ApiFailure('No answer.'));
   });
+  post.mockImplementation(() => answer({}));
   const patch = vi.spyOn(apiClient, 'patch').mockImplementation(() => answer({}));
 
   writeTexts('t1', { comment: { body: ' Done? ', mentioned_user_ids: [] } });
   await expect(desk.sendComment()).rejects.toThrow('No answer.');
   isOnline = true;
-  writeTexts('t1', { comment: { body, mentioned_user_ids: [] } });
+  for (const body of typed) writeTexts('t1', { comment: { body, mentioned_user_ids: [] } });
   await desk.sendComment();
 
-  expect(post).toHaveBeenCalledTimes(1);
-  expect(patch).toHaveBeenCalledTimes(edits);
+  expect([post, patch].map(({ mock }) => mock.calls.length)).toEqual(writes);
   expect(readTexts('t1')).toMatchObject({ comment: emptyComment, lost: null });
 });

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
@@ -10,7 +11,7 @@ export async function loadDesignSources(projectId: string) {
   const [sourceDocuments, sourceRecordings, { data: themes }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<DesignTheme[]>(`${designsPath(projectId)}/themes`),
+    apiClient.get<DesignTheme[]>(`${designsPath(projectId)}/themes`, turnLimits),
   ]);
   return { sourceDocuments, sourceRecordings, themes };
 }
@@ -35,12 +36,9 @@ export const proposeDesigns = async (
     await apiClient.post<DesignProposal>(
       `${designsPath(projectId)}/summary`,
       { document_ids: documentIds, recording_ids: recordingIds },
-      { params: { output_language: language } },
+      { ...writingLimits, params: { output_language: language } },
     )
   ).data;
-
-/** Pictures may come along on a slow line. */
-const longestOrderMs = 5 * 60_000;
 
 type DesignOrder = {
   briefs: readonly DesignBrief[];
@@ -63,7 +61,6 @@ export async function orderDesigns(
   const data = (await postOnce<Design>(`${path}/generate`, form, {
     list: { path },
     isSame: ({ title }) => title === briefs[0]?.title,
-    limits: { timeout: longestOrderMs },
   })) as { designs: Design[] } | Design | Design[];
   return ('designs' in data ? data.designs : [data].flat()).map(readOrdered);
 }

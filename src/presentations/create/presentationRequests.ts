@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
+import { turnLimits } from '../../foundation/api/turnLimits';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -33,7 +34,10 @@ export async function loadPresentationSources(projectId: string): Promise<Presen
   const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, { fresh: true }),
+    apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, {
+      ...turnLimits,
+      fresh: true,
+    }),
   ]);
   return {
     sourceDocuments,

@@ -10,6 +10,7 @@ const en = {
   disableShare: 'Disable sharing',
   linkUnavailable: 'Share link is not available yet.',
   shareFailed: 'Sharing could not be changed. Nothing is different from before.',
+  shareUnsure: 'No answer came. The change may have been made all the same: please save it again.',
   qrCode: 'Share QR',
 };
 
@@ -23,6 +24,8 @@ const ja: typeof en = {
   disableShare: '共有を停止',
   linkUnavailable: '共有リンクはまだありません。',
   shareFailed: '共有設定を変更できませんでした。以前の設定のままです。',
+  shareUnsure:
+    '応答がありませんでした。変更が反映された可能性もあります。もう一度保存してください。',
   qrCode: '共有用QRコード',
 };
 
@@ -36,6 +39,7 @@ const vi: typeof en = {
   disableShare: 'Tắt chia sẻ',
   linkUnavailable: 'Chưa có share link.',
   shareFailed: 'Không đổi được cấu hình chia sẻ. Mọi thứ vẫn như trước.',
+  shareUnsure: 'Không nhận được phản hồi. Thay đổi có thể đã được lưu: hãy lưu lại lần nữa.',
   qrCode: 'Mã QR chia sẻ',
 };
 

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
+import { WriteInDoubt } from '../../foundation/api/writeOrFind';
+import { reloadServerList } from '../../foundation/lists/serverLists';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { QrImage } from '../../foundation/qr/QrImage';
 import type { PresentationItem } from '../../foundation/records/presentation';
@@ -8,7 +10,7 @@ import { DraftCard } from '../../foundation/widgets/DraftCard';
 import { Check, Copy, LockKeyhole } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/TextField';
-import { shareDeck, stopSharingDeck } from './deckRequests';
+import { decksPath, shareDeck, stopSharingDeck } from './deckRequests';
 import { presentationShareTexts } from './PresentationShareDialog.texts';
 import { presentationShareUrl } from './presentationShareUrl';
 import { presentationTexts } from './presentations.texts';
@@ -44,14 +46,16 @@ export function PresentationShareDialog({
     try {
       await send();
     } catch (failure) {
-      setError(detailText(failure, texts.shareFailed));
+      const fallback = failure instanceof WriteInDoubt ? texts.shareUnsure : texts.shareFailed;
+      setError(detailText(failure, fallback));
+      void reloadServerList(decksPath(projectId));
     }
     setIsBusy(false);
   }
 
   const enablePresentationShare = () =>
     change(async () => {
-      await shareDeck(projectId, item.id, password);
+      await shareDeck(projectId, item, password);
       setPassword('');
     });
   const disablePresentationShare = () => change(() => stopSharingDeck(projectId, item.id));

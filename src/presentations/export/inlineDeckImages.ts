@@ -1,4 +1,5 @@
 import { resolveAssetUrl } from '../../foundation/api/assetUrl';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { isRecord } from '../../foundation/isRecord';
 import type {
   DesignConfig,
@@ -17,7 +18,10 @@ export type PptxImageCache = Map<string, Promise<string | undefined>>;
 async function fetchImage(address: string): Promise<string | undefined> {
   try {
     // The pictures' server knows the browser by its cookies and gets no token.
-    const response = await fetch(resolveAssetUrl(address), { credentials: 'include' });
+    const response = await fetch(resolveAssetUrl(address), {
+      credentials: 'include',
+      signal: AbortSignal.timeout(slowLimits.timeout),
+    });
     const blob = response.ok ? await response.blob() : null;
     return blob?.type.startsWith('image/') ? await inlineImage(blob) : undefined;
   } catch {

@@ -1,5 +1,6 @@
 import { ApiFailure } from '../../foundation/api/failures';
 import { refuseDetour } from '../../foundation/api/refuseDetour';
+import { slowLimits } from '../../foundation/api/turnLimits';
 import { apiBaseUrl } from '../../foundation/config';
 import { isRecord } from '../../foundation/isRecord';
 import { readDeck } from '../decks/readDeck';
@@ -25,6 +26,7 @@ export const unlockSharedDeck = async (token: string, password: string) =>
       method: 'POST',
       headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ password }),
+      signal: AbortSignal.timeout(slowLimits.timeout),
     }),
   );
 

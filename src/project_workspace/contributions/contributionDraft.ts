@@ -18,18 +18,3 @@ export function sortPickedFiles<Picked extends { name: string }>(files: readonly
   const isTaken = ({ name }: Picked) => documentExtensions.includes(fileNameExtension(name));
   return { taken: files.filter(isTaken), refused: files.filter((file) => !isTaken(file)) };
 }
-
-type FileLook = { name: string; size: number };
-
-/** The files that are not among those held; one that was picked twice is held twice. */
-export function lackingFiles<Picked extends FileLook>(
-  files: readonly Picked[],
-  held: readonly FileLook[],
-): Picked[] {
-  const rest = [...held];
-  return files.filter(({ name, size }) => {
-    const index = rest.findIndex((file) => file.name === name && file.size === size);
-    if (index >= 0) rest.splice(index, 1);
-    return index < 0;
-  });
-}

@@ -1,10 +1,7 @@
-import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { projectPath } from '../../foundation/api/paths';
-import { postForm } from '../../foundation/api/postForm';
 import { readStoredUser } from '../../foundation/api/storedSession';
-import { turnLimits } from '../../foundation/api/turnLimits';
-import { writeOrFind } from '../../foundation/api/writeOrFind';
+import { changeRow } from '../../foundation/lists/changeRow';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
 import type {
@@ -12,7 +9,6 @@ import type {
   ContributionAttachment,
   ContributionComment,
 } from '../../foundation/records/contribution';
-import { lackingFiles } from './contributionDraft';
 import { documentsPath } from '../documents/documentsList';
 
 /**
@@ -51,36 +47,25 @@ export const createContribution = (projectId: string, texts: { title: string; bo
     (rows, created) => [created, ...rows.filter(({ id }) => id !== created.id)],
   );
 
+/** All files go up in one piece: when the answer is lost, the first one in the list stands for them. */
 export function attachFiles(address: ContributionAddress, files: readonly File[]) {
   const path = contributionPath(address, 'attachments');
+  const form = new FormData();
+  for (const file of files) form.append('files', file);
   const upload = () =>
-    changeServerList<ContributionAttachment, readonly ContributionAttachment[]>(
+    changeServerList<ContributionAttachment, readonly ContributionAttachment[] | null>(
       path,
-      () => uploadOnce(path, files),
-      (_rows, attachments) => attachments,
+      async () => {
+        const answer: unknown = await postOnce<ContributionAttachment>(path, form, {
+          isSame: ({ name, size }) => name === files[0]?.name && size === files[0].size,
+        });
+        return Array.isArray(answer) ? (answer as ContributionAttachment[]) : null;
+      },
+      (rows, attachments) => attachments ?? rows,
     );
   return changeContribution(address, upload, (_contribution, attachments) => ({
-    attachment_count: attachments.length,
+    attachment_count: (attachments ?? files).length,
   }));
-}
-
-const readFresh = async <Row>(path: string) =>
-  (await apiClient.get<readonly Row[]>(path, { ...turnLimits, fresh: true })).data;
-
-/** Sends only what isn't there yet: an earlier try may have arrived without an answer. */
-async function uploadOnce(path: string, files: readonly File[]) {
-  const held = await readFresh<ContributionAttachment>(path);
-  const lacking = lackingFiles(files, held);
-  if (lacking.length === 0) return held;
-  const form = new FormData();
-  for (const file of lacking) form.append('files', file);
-  return writeOrFind(
-    async () => (await postForm<ContributionAttachment[]>(path, form)).data,
-    async () => {
-      const heldNow = await readFresh<ContributionAttachment>(path);
-      return lackingFiles(files, heldNow).length === 0 ? heldNow : undefined;
-    },
-  );
 }
 
 export async function setContributionStatus(
@@ -88,16 +73,7 @@ export async function setContributionStatus(
   status: 'open' | 'rejected' | 'closed',
 ): Promise<void> {
   const { projectId, contributionId } = address;
-  const write = () =>
-    writeOrFind(
-      async () =>
-        (await apiClient.patch<Contribution>(pathOf(address), { status }, turnLimits)).data,
-      async () =>
-        (await readFresh<Contribution>(contributionsPath(projectId))).find(
-          (row) => row.id === contributionId && row.status === status,
-        ),
-    );
-  await changeContribution(address, write, (_former, changed) => changed);
+  await changeRow<Contribution>(contributionsPath(projectId), contributionId, { status });
   if (status === 'open') reloadFiles(address);
 }
 

@@ -18,7 +18,6 @@ import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { DeleteDocumentConfirm } from './DeleteDocumentConfirm';
-import { DescriptionChoice } from './DescriptionChoice';
 import { DocumentDetailSheet } from './DocumentDetailSheet';
 import { type DocumentFilters, filterDocuments, filterOptions, noFilters } from './documentFilters';
 import { DocumentFilterBar } from './DocumentFilterBar';
@@ -186,12 +185,6 @@ export function ProjectDocumentsTab() {
           onClose={() => setDetailDocumentId(null)}
         />
       )}
-      <DescriptionChoice
-        documents={documents}
-        drafts={drafts}
-        language={language}
-        actions={actions}
-      />
       {deletion && (
         <DeleteDocumentConfirm
           name={documents.find(({ id }) => id === deletion.documentId)?.name}

@@ -6,7 +6,6 @@ import type {
 } from '../../foundation/records/projectDocument';
 import { filterDocuments, filterOptions, noFilters } from './documentFilters';
 import { documentKnowledgeStatus } from './documentKnowledgeStatus';
-import { unseenText } from './useDescriptionDrafts';
 import { replacedNames } from './useDocumentActions';
 
 it.each<[DocumentIngestionStatus, DocumentVectorStatus | null, string, string]>([
@@ -47,15 +46,4 @@ it('finds documents by name, type and uploader, and forgets a choice that is no 
   expect(find({ search: 'ガイド' })).toHaveLength(1);
   expect(find({ type: 'md', uploader: 'Aiko' })).toEqual(['pdf notes.md']);
   expect(find({ type: 'csv', uploader: '2', search: 'gates' })).toEqual(['gates.md']);
-});
-
-it.each([
-  ['Old ', undefined],
-  ['Mine', undefined],
-  ['Mi', undefined],
-  [null, ''],
-  ['Theirs', 'Theirs'],
-])('replaces the stored text "%s" unseen only if it was known here', (description, unseen) => {
-  const document = { description } as ProjectDocument;
-  expect(unseenText({ text: 'Mine', over: 'Old' }, document, 'Mi')).toBe(unseen);
 });

@@ -8,11 +8,7 @@ export type DescriptionDraft = {
   text: string;
   /** The text that it was typed over. */
   over: string;
-  /** What a colleague has written there since: the user is to say which one stays. */
-  theirs?: string;
 };
-
-export type DisputedDraft = DescriptionDraft & { theirs: string };
 
 export type DescriptionDrafts = Readonly<Record<string, DescriptionDraft | undefined>>;
 
@@ -21,22 +17,6 @@ const textOf = ({ description }: ProjectDocument) => description ?? '';
 /** Nothing was changed on purpose, or the record says the same by now. */
 export const isIdle = ({ text, over }: DescriptionDraft, document: ProjectDocument): boolean =>
   [over, textOf(document)].some((known) => known.trim() === text.trim());
-
-/**
- * A colleague's text that a save would replace unseen, if there is one. What was `sent` last may have
- * arrived while more was being typed.
- */
-export function unseenText(
-  { text, over }: DescriptionDraft,
-  document: ProjectDocument,
-  sent = over,
-): string | undefined {
-  const stored = textOf(document);
-  return [over, text, sent].some((own) => own.trim() === stored.trim()) ? undefined : stored;
-}
-
-export const isDisputed = (draft: DescriptionDraft | undefined): draft is DisputedDraft =>
-  draft?.theirs !== undefined;
 
 /** By project: a description that could not be saved outlives the page. */
 const draftsByProject = new DraftStore<DescriptionDrafts>((drafts) =>
@@ -67,11 +47,7 @@ export function useDescriptionDrafts(projectId: string) {
         change(documentId, (now) =>
           now && now.text !== draft.text ? { text: now.text, over: saved } : undefined,
         ),
-      /** In place of what was typed; without a draft the field shows the record again. */
-      put: (documentId: string, draft?: DescriptionDraft) => change(documentId, () => draft),
-      /** Has the user choose between the draft and a colleague's text. */
-      askAbout: (documentId: string, theirs: string) =>
-        change(documentId, (now) => now && { ...now, theirs }),
+      drop: (documentId: string) => change(documentId, () => undefined),
     };
   }, [projectId]);
 

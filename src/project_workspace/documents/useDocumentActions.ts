@@ -1,12 +1,10 @@
 import { useMemo, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
-import { postForm } from '../../foundation/api/postForm';
-import { turnLimits } from '../../foundation/api/turnLimits';
-import { writeOrFind } from '../../foundation/api/writeOrFind';
+import { changeRow } from '../../foundation/lists/changeRow';
+import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
 import { saveBlob } from '../../foundation/phone/saveBlob';
-import { holdsFields } from '../../foundation/records/holdsFields';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { documentExtensions, fileNameExtension } from '../../foundation/sources/documentFiles';
@@ -14,13 +12,7 @@ import { unsupportedDocumentFormatMessage } from '../../foundation/sources/docum
 import { useWorkspace } from '../page/workspaceContext';
 import { documentsPath } from './documentsList';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
-import {
-  type DescriptionDraft,
-  type DisputedDraft,
-  isIdle,
-  unseenText,
-  useDescriptionDrafts,
-} from './useDescriptionDrafts';
+import { type DescriptionDraft, isIdle, useDescriptionDrafts } from './useDescriptionDrafts';
 
 const successShownMs = 4500;
 const replacedShownMs = 6500;
@@ -50,7 +42,7 @@ export function replacedNames(
 export function useDocumentActions() {
   const { project, language, notices } = useWorkspace();
   const path = documentsPath(project.id);
-  const { drafts, type, settle, put, askAbout } = useDescriptionDrafts(project.id);
+  const { drafts, type, settle, drop } = useDescriptionDrafts(project.id);
   const [error, setError] = useState('');
   const [runningUploads, setRunningUploads] = useState(0);
   const [deletion, setDeletion] = useState<DocumentDeletion | null>(null);
@@ -90,7 +82,10 @@ export function useDocumentActions() {
         for (const file of files) {
           const form = new FormData();
           form.append('file', file);
-          await postForm(path, form);
+          await postOnce<ProjectDocument>(path, form, {
+            isSame: ({ name, size }) =>
+              name.normalize() === file.name.normalize() && size === file.size,
+          });
         }
         tellQueued();
         if (replaced.length > 0) {
@@ -107,7 +102,6 @@ export function useDocumentActions() {
 
     // A field may be left again before the answer has come.
     const draftsOnTheirWay = new WeakSet<DescriptionDraft>();
-    const lastSent = new Map<string, string>();
 
     async function saveDocumentDescription(document: ProjectDocument, draft?: DescriptionDraft) {
       if (!draft || draftsOnTheirWay.has(draft)) return;
@@ -117,39 +111,10 @@ export function useDocumentActions() {
       }
       begin();
       draftsOnTheirWay.add(draft);
+      const description = draft.text.trim();
       try {
-        const read = async () => {
-          const options = { ...turnLimits, fresh: true };
-          const { data } = await apiClient.get<readonly ProjectDocument[]>(path, options);
-          return data.find(({ id }) => id === document.id);
-        };
-        const theirs = unseenText(draft, (await read()) ?? document, lastSent.get(document.id));
-        if (theirs !== undefined) {
-          draftsOnTheirWay.delete(draft);
-          askAbout(document.id, theirs);
-          void reloadServerList(path);
-          return;
-        }
-        const description = draft.text.trim();
-        lastSent.set(document.id, description);
-        const saved = await changeServerList<ProjectDocument, ProjectDocument>(
-          path,
-          () =>
-            writeOrFind(
-              async () => {
-                const address = `${path}/${encodeURIComponent(document.id)}`;
-                return (
-                  await apiClient.patch<ProjectDocument>(address, { description }, turnLimits)
-                ).data;
-              },
-              async () => {
-                const now = await read();
-                return holdsFields(now, { description }) ? now : undefined;
-              },
-            ),
-          (documents, answer) => documents.map((held) => (held.id === answer.id ? answer : held)),
-        );
-        settle(document.id, draft, saved.description ?? '');
+        await changeRow<ProjectDocument>(path, document.id, { description });
+        settle(document.id, draft, description);
         tellQueued();
       } catch (failure) {
         draftsOnTheirWay.delete(draft);
@@ -178,7 +143,7 @@ export function useDocumentActions() {
           () => deleteIfThere(`${path}/${encodeURIComponent(documentId)}`),
           (documents) => documents.filter(({ id }) => id !== documentId),
         );
-        put(documentId);
+        drop(documentId);
         tellQueued();
         setDeletion(null);
       } catch (failure) {
@@ -189,13 +154,6 @@ export function useDocumentActions() {
 
     return {
       typeDescription: type,
-      /** Ends the choice between a draft and a colleague's text. */
-      keepTheirDescription: (document: ProjectDocument) => put(document.id),
-      replaceTheirDescription: (document: ProjectDocument, { text, theirs }: DisputedDraft) => {
-        const draft = { text, over: theirs };
-        put(document.id, draft);
-        void saveDocumentDescription(document, draft);
-      },
       uploadProjectDocuments,
       saveDocumentDescription,
       downloadProjectDocument,
@@ -203,7 +161,7 @@ export function useDocumentActions() {
       dropDeletion: () => setDeletion(null),
       deleteProjectDocument,
     };
-  }, [path, language, notices, type, settle, put, askAbout]);
+  }, [path, language, notices, type, settle, drop]);
 
   return { actions, drafts, error, isUploading: runningUploads > 0, deletion };
 }

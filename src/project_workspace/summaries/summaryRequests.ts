@@ -1,9 +1,9 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { readStoredUser } from '../../foundation/api/storedSession';
-import { turnLimits } from '../../foundation/api/turnLimits';
-import { writeOrFind } from '../../foundation/api/writeOrFind';
+import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { changeRow } from '../../foundation/lists/changeRow';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -23,7 +23,7 @@ export type SummarySources = {
 /** Everything that a summary can be made from, as it is on the server now. */
 export async function loadSummarySources(projectId: string): Promise<SummarySources> {
   const [{ data: documents }] = await Promise.all([
-    apiClient.get<ProjectDocument[]>(documentsPath(projectId), { fresh: true }),
+    apiClient.get<ProjectDocument[]>(documentsPath(projectId), { ...turnLimits, fresh: true }),
     loadProjectMeetings(projectId),
   ]);
   return { documents, recordings: getProjectMeetings(projectId) ?? [] };
@@ -36,9 +36,6 @@ export type SummaryCreateDraft = {
   selectedDocumentIds: readonly string[];
   selectedRecordingIds: readonly string[];
 };
-
-/** Far longer than the server writes; only a line that died in silence lasts so long. */
-const writingLimits = { timeout: 15 * 60_000 };
 
 /** Has the server write a summary, which takes it a while, and puts it first in the list. */
 export function createSummary(
@@ -68,24 +65,5 @@ export function createSummary(
   );
 }
 
-export const renameSummary = (
-  projectId: string,
-  summaryId: string,
-  title: string,
-): Promise<ProjectSummary> =>
-  changeServerList<ProjectSummary, ProjectSummary>(
-    summariesPath(projectId),
-    () => {
-      const path = summariesPath(projectId);
-      const onePath = `${path}/${encodeURIComponent(summaryId)}`;
-      return writeOrFind(
-        async () => (await apiClient.patch<ProjectSummary>(onePath, { title }, turnLimits)).data,
-        async () => {
-          const options = { ...turnLimits, fresh: true };
-          const { data } = await apiClient.get<readonly ProjectSummary[]>(path, options);
-          return data.find((summary) => summary.id === summaryId && summary.title === title);
-        },
-      );
-    },
-    (rows, renamed) => rows.map((row) => (row.id === renamed.id ? renamed : row)),
-  );
+export const renameSummary = (projectId: string, summaryId: string, title: string) =>
+  changeRow<ProjectSummary>(summariesPath(projectId), summaryId, { title });

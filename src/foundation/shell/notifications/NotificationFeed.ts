@@ -1,4 +1,5 @@
 import { apiClient } from '../../api/apiClient';
+import { turnLimits } from '../../api/turnLimits';
 import { isRecord } from '../../isRecord';
 import type { NotificationItem } from '../../records/activity';
 import { Store } from '../../stores/Store';
@@ -60,7 +61,7 @@ export class NotificationFeed extends Store<NotificationFeedState> {
     const set = this.#setterForReader();
     try {
       const body = ids ? { notification_ids: ids } : {};
-      const { data } = await apiClient.patch<ListAnswer>(`${path}/read`, body);
+      const { data } = await apiClient.patch<ListAnswer>(`${path}/read`, body, turnLimits);
       set(readList(data));
     } catch {
       if (set({})) await this.load();

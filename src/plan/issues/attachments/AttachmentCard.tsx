@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
+import { writingLimits } from '../../../foundation/api/turnLimits';
 import { saveBlob } from '../../../foundation/phone/saveBlob';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import { IconButton } from '../../../foundation/widgets/IconButton';
@@ -31,7 +32,10 @@ export function AttachmentCard({ file, attachments, onDelete }: AttachmentCardPr
     setDownloading(true);
     try {
       const address = `${path}/${encodeURIComponent(file.id)}/download`;
-      const { data } = await apiClient.get<Blob>(address, { responseType: 'blob' });
+      const { data } = await apiClient.get<Blob>(address, {
+        ...writingLimits,
+        responseType: 'blob',
+      });
       await saveBlob(data, file.filename);
     } catch (failure) {
       setError(issueErrorMessage(failure, language));

@@ -1,4 +1,4 @@
-import { apiClient } from '../../../foundation/api/apiClient';
+import { postForm } from '../../../foundation/api/postForm';
 
 /**
  * Sends a file that waits on the server for its comment, and gives its id there. Sent again under the
@@ -9,5 +9,5 @@ export async function uploadStaged(path: string, file: File, requestId: string):
   form.append('file', file);
   form.append('staged', 'true');
   form.append('request_id', requestId);
-  return (await apiClient.post<{ id: string }>(path, form)).data.id;
+  return (await postForm<{ id: string }>(path, form)).data.id;
 }

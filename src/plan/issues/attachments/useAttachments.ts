@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { apiClient } from '../../../foundation/api/apiClient';
+import { postForm } from '../../../foundation/api/postForm';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import type { EntryPages } from '../../rules/EntryPages';
 import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
@@ -40,8 +40,8 @@ export function useAttachments(
     if (commentId) form.append('comment_id', commentId);
     setPercent(0);
     try {
-      await apiClient.post(path, form, {
-        onUploadProgress: ({ loaded, total }) =>
+      await postForm(path, form, {
+        onProgress: ({ loaded, total }) =>
           setPercent(total ? Math.round((100 * loaded) / total) : 0),
       });
     } finally {

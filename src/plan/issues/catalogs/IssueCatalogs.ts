@@ -1,6 +1,8 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { isSavedCopy } from '../../../foundation/api/offlineGate';
 import { projectPath } from '../../../foundation/api/paths';
+import { turnLimits } from '../../../foundation/api/turnLimits';
+import { writeOrFind } from '../../../foundation/api/writeOrFind';
 import type {
   Issue,
   IssueCatalogItem,
@@ -35,11 +37,27 @@ export async function readCatalog<Item extends IssueCatalogItem>(
   { signal, held }: CatalogRead<Item> = {},
 ): Promise<readonly Item[]> {
   const answer = await apiClient.get<{ items: Item[] }>(`${path}?include_archived=true`, {
+    ...turnLimits,
     ...(signal && { signal }),
   });
   // What a phone has saved may lack the latest changes.
   return (isSavedCopy(answer) ? held : null) ?? answer.data.items;
 }
+
+/** Makes an entry. No other one has its name, so that tells whether it has arrived. */
+export const createEntry = (
+  path: string,
+  body: { name: string },
+  signal?: AbortSignal,
+): Promise<IssueCatalogItem> =>
+  writeOrFind(
+    async () => {
+      const options = { ...turnLimits, ...(signal && { signal }) };
+      return (await apiClient.post<IssueCatalogItem>(path, body, options)).data;
+    },
+    async () =>
+      (await readCatalog(path)).find(({ name, archived }) => name === body.name && !archived),
+  );
 
 /** The new entry goes last; an older record than the one held is ignored. */
 function withEntry<Item extends IssueCatalogItem>(items: readonly Item[], item: Item) {

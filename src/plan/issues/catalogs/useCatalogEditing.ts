@@ -11,7 +11,7 @@ import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
 import { catalogBodyOf, type CatalogForm, catalogFormOf } from './catalogForm';
 import type { CatalogKind } from './catalogRules';
-import { catalogPath } from './IssueCatalogs';
+import { catalogPath, createEntry } from './IssueCatalogs';
 
 /** An entry being written; without `entry` it is a new one. */
 type Editing = { entry: IssueCatalogItem | null; start: CatalogForm; form: CatalogForm };
@@ -39,16 +39,6 @@ export function useCatalogEditing(kind: CatalogKind) {
     catalogs.change(id, fields);
   }
 
-  async function create(body: object) {
-    try {
-      await apiClient.post(path, body, turnLimits);
-    } catch (failure) {
-      // It may have been made after all: seen in the list, it is not made twice.
-      void catalogs.loadIssueCatalogs();
-      throw failure;
-    }
-  }
-
   function edit(entry: IssueCatalogItem | null) {
     const form = catalogFormOf(entry);
     setEditing({ entry, start: form, form });
@@ -60,7 +50,7 @@ export function useCatalogEditing(kind: CatalogKind) {
     const { entry, form } = editing;
     const body = catalogBodyOf(kind, form);
     if (!body) return setError(issueText(language).invalid);
-    write(() => (entry ? change(entry, body) : create(body)));
+    write(() => (entry ? change(entry, body) : createEntry(path, body)));
   }
 
   /** An entry being edited goes on from what it has become, or it could never be saved. */

@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { useLatest } from '../../../foundation/widgets/useLatest';
 import { useOneAction } from '../../rules/useOneAction';
+import { createEntry } from './IssueCatalogs';
 
 type EntryCreationOptions = {
   path: string;
@@ -34,12 +33,8 @@ export function useEntryCreation({ path, errorText, ...events }: EntryCreationOp
     const { signal } = shown.current;
     events.onBusyChange?.(true);
     const isDone = await run(async () => {
-      const { data } = await apiClient.post<IssueCatalogItem>(
-        path,
-        { name },
-        { ...turnLimits, signal },
-      );
-      if (!signal.aborted) latest.current.onCreated(data);
+      const entry = await createEntry(path, { name }, signal);
+      if (!signal.aborted) latest.current.onCreated(entry);
     });
     if (signal.aborted) return;
     if (!isDone) latest.current.onFailed();

@@ -1,4 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import type {
   IssueActivity,
   IssueComment,
@@ -139,6 +140,8 @@ export class ConversationPages extends Store<ConversationEntries> {
     params: { offset: number; limit: number },
     fresh: boolean,
   ): Promise<Part<Entry>> {
-    return (await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { params, fresh })).data;
+    return (
+      await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { ...turnLimits, params, fresh })
+    ).data;
   }
 }

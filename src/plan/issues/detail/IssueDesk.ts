@@ -99,7 +99,7 @@ export class IssueDesk {
   readonly loadIssue = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
     try {
-      const { data } = await apiClient.get<Issue>(this.#path);
+      const { data } = await apiClient.get<Issue>(this.#path, turnLimits);
       if (isNewest()) this.#take(data, this.#lists.seeIssue);
     } catch (failure) {
       if (!isNewest()) return;

@@ -2,6 +2,7 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus, isCancelled } from '../../../foundation/api/failures';
 import type { RequestOptions } from '../../../foundation/api/transport';
+import { slowLimits } from '../../../foundation/api/turnLimits';
 import type { Issue, IssueCatalogItem, IssueListPage } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
@@ -263,7 +264,7 @@ export class IssueLists {
   async #fetchPage(filters: IssueFilters, from: number, offset: number, options: RequestOptions) {
     const query = new URLSearchParams(buildIssueQuery(filters, from));
     query.set('limit', String(Math.min(issuesPerPage, offset + issuesPerPage - from)));
-    return apiClient.get<IssueListPage>(`${this.#path}?${query}`, options);
+    return apiClient.get<IssueListPage>(`${this.#path}?${query}`, { ...slowLimits, ...options });
   }
 
   /** Without a network, an answer saved earlier comes back: what was seen since then still holds. */

@@ -3,6 +3,7 @@ import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
+import { rememberedMs } from '../../../foundation/lists/postOnce';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages, type Page } from '../../rules/EntryPages';
@@ -68,14 +69,16 @@ export class TaskDesk {
 
   /** The server can't tell a comment sent twice from two alike, so after a lost answer we look first. */
   async #postOnce(comment: CommentText) {
-    if (readTexts(this.#taskId).lost && (await this.#findLost(comment))) return;
+    const { lost } = readTexts(this.#taskId);
+    const isRecent = lost && Date.now() - lost.at < rememberedMs;
+    if (isRecent && (await this.#findLost(comment))) return;
     const body = comment.body.trim();
     const knownIds = (await this.#readEnds()).map(({ id }) => id);
     try {
       await apiClient.post(this.#commentsPath, { ...comment, body }, turnLimits);
     } catch (error) {
       if (!mayHaveArrived(error)) throw error;
-      writeTexts(this.#taskId, { lost: { body, knownIds } });
+      writeTexts(this.#taskId, { lost: { body, knownIds, at: Date.now() } });
       if (!(await this.#findLost(comment).catch(() => false))) throw error;
     }
   }

@@ -9,7 +9,7 @@ export type WrittenTexts = {
   /** An old comment being changed; the new one waits meanwhile. */
   edited: (CommentText & { id: string }) | null;
   /** A comment that was sent, but nobody said that it arrived. */
-  lost: { body: string; knownIds: readonly string[] } | null;
+  lost: { body: string; knownIds: readonly string[]; at: number } | null;
   /** Null while it is as the task has it. */
   blockedReason: string | null;
   /** It has its id from the first letter on, so that adding it twice adds it once. */
@@ -37,8 +37,12 @@ const texts = new DraftStore<WrittenTexts>(
 
 export const readTexts = (taskId: string): WrittenTexts => texts.get(taskId) ?? nothingWritten;
 
-export const writeTexts = (taskId: string, fields: Partial<WrittenTexts>): void =>
-  texts.set(taskId, { ...readTexts(taskId), ...fields });
+export function writeTexts(taskId: string, fields: Partial<WrittenTexts>): void {
+  const { lost, ...others } = readTexts(taskId);
+  // Whoever has emptied the field writes another comment, not the lost one anew.
+  const isBegunAnew = fields.comment?.body === '';
+  texts.set(taskId, { ...others, lost: isBegunAnew ? null : lost, ...fields });
+}
 
 export const useWrittenTexts = (taskId: string): WrittenTexts =>
   useStored(texts, taskId) ?? nothingWritten;

@@ -39,7 +39,7 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     const request = new AbortController();
     const { signal } = request;
     apiClient
-      .get<MobileNotificationPreferences>(path, { signal })
+      .get<MobileNotificationPreferences>(path, { ...turnLimits, signal })
       .then(({ data }) => {
         if (signal.aborted) return;
         setRecord(data);
