@@ -1,5 +1,6 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { projectPath } from '../../../foundation/api/paths';
+import { turnLimits } from '../../../foundation/api/turnLimits';
 import { httpStatus } from '../../../foundation/api/failures';
 import { offline } from '../../../foundation/api/offlineGate';
 import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
