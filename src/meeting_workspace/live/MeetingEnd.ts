@@ -184,7 +184,6 @@ export class MeetingEnd {
     record.take({
       ...recording,
       status: 'done',
-      ended_at: recording.ended_at ?? new Date().toISOString(),
       error_code: null,
       error_message: null,
       auto_finalized_reason: reason,
