@@ -41,6 +41,7 @@ it('loses neither note, stars nor summary when the end is long in coming', async
   const { meeting } = held;
   meeting.recording = { ...meeting.recording, status: 'done' };
   const next = await meeting.open({ order: 'newest_first' });
+  expect(next.conversation).toBe(desk.conversation);
   await vi.waitFor(() => expect(next.rows.important.getSnapshot()).toHaveLength(1));
   expect(next.rows.important.getSnapshot()[0]).toMatchObject({ sequence: 2 });
   expect(next.summaries.isGenerating.getSnapshot()).toBe(true);
