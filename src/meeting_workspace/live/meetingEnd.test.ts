@@ -141,7 +141,7 @@ it('leaves to the next screen what was not saved when the meeting ended by itsel
   await vi.waitFor(() => expect(notes.draft.getSnapshot()).toBe('We agreed\nAsk for'));
   expect(actionError.getSnapshot()).toBe('You may not do this.');
   notes.openNoteEditor();
-  expect(notes.editorDraft.getSnapshot()).toBe('We agreed\nAsk for');
+  expect(notes.editor.getSnapshot()?.text.getSnapshot()).toBe('We agreed\nAsk for');
 });
 
 it('makes up for an end that a reload has cut off, without a microphone', async () => {

@@ -14,6 +14,7 @@ import { ServerRows } from './ServerRows';
 export type NoteEditor = {
   /** Null for a new note, which sums the meeting up. */
   note: MeetingNote | null;
+  text: Store<string>;
   isSaving: boolean;
   /** The note has been changed elsewhere since the editor was opened, and is given as it reads now. */
   isChangedElsewhere: boolean;
@@ -39,14 +40,15 @@ export class MeetingNotes {
   /** Why the latest notes are missing. */
   readonly loadError = new Store<string | null>(null);
 
-  /** The next note of a running meeting; what is left of it at the end begins the next one then. */
+  /** The next note. What the end of the meeting leaves of it begins the one that sums it up. */
   readonly draft = new Store('');
+  /** The note with which the meeting is to end. */
+  readonly closingNote = new Store('');
   readonly isAdding = new Store(false);
   #latestAddition: Promise<void> = Promise.resolve();
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
-  readonly editorDraft = new Store('');
   /** What the edited note may read without anybody else having changed it. */
   #knownTexts: readonly string[] = [];
 
@@ -54,14 +56,18 @@ export class MeetingNotes {
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
 
   readonly #context: DeskContext;
-  readonly #memory: TabMemory;
+  readonly #memory: Record<'draft' | 'closingNote' | 'sent', TabMemory>;
   #lost: LostNote | null = null;
 
   constructor(context: DeskContext) {
     const { record, userId, facts } = context;
     const isOwn = (note: MeetingNote) => note.created_by === userId;
     this.#context = context;
-    this.#memory = new TabMemory('note', context);
+    this.#memory = {
+      draft: new TabMemory('note', context),
+      closingNote: new TabMemory('closingNote', context),
+      sent: new TabMemory('sentNote', context),
+    };
     this.notes = new ServerRows(`${record.path}/notes`, { sort: sortNotesByElapsed });
     this.ownCount = derive([this.notes], (notes) => notes.filter(isOwn).length);
     this.shownNotes = derive(
@@ -80,11 +86,39 @@ export class MeetingNotes {
    */
   readonly open = (former?: Promise<UnsavedNote>): (() => void) => {
     if (former) void this.#awaitUnsaved(former);
-    else this.giveBack(this.#memory.read());
-    return this.draft.subscribe(this.#keepDraft);
+    else this.#takeUp();
+    const ends = [
+      this.draft.subscribe(this.#keepDraft),
+      this.closingNote.subscribe(this.#keepClosingNote),
+    ];
+    return () => ends.forEach((end) => end());
   };
 
-  readonly #keepDraft = (): void => this.#memory.write(this.draft.getSnapshot());
+  readonly #keepDraft = (): void => this.#memory.draft.write(this.draft.getSnapshot());
+
+  readonly #keepClosingNote = (): void =>
+    this.#memory.closingNote.write(this.closingNote.getSnapshot());
+
+  /** It is stored, and still shown until the meeting has ended. */
+  readonly forgetClosingNote = (): void => this.#memory.closingNote.write('');
+
+  /** After a reload, which may have cut off the answer to a note, and not the note. */
+  #takeUp() {
+    this.draft.set(this.#memory.draft.read());
+    this.closingNote.set(this.#memory.closingNote.read());
+    const [content, ...knownIds] = this.#memory.sent.readList();
+    if (content === undefined) return;
+    const sent = { content, knownIds: new Set(knownIds) };
+    this.#lost = sent;
+    const texts = [this.draft, this.closingNote];
+    if (!texts.some((text) => text.getSnapshot().includes(content))) this.giveBack(content);
+    const forget = (arrived: MeetingNote | undefined) => {
+      if (!arrived) return;
+      this.#settle(sent);
+      for (const text of texts) if (text.getSnapshot().trim() === content) text.set('');
+    };
+    this.#find(sent).then(forget, () => undefined);
+  }
 
   readonly load = async (): Promise<void> => {
     await this.notes.load();
@@ -117,43 +151,59 @@ export class MeetingNotes {
   readonly giveBack = (words: string): void =>
     this.draft.set([words, this.draft.getSnapshot()].filter(Boolean).join('\n'));
 
+  /** The meeting does not end with it: its words begin the next note. */
+  readonly offerClosingNote = (): void => {
+    this.giveBack(this.closingNote.getSnapshot().trim());
+    this.closingNote.set('');
+  };
+
   /** What remains to be written when the meeting's screen goes away, and why it was not saved. */
   readonly leave = async (): Promise<UnsavedNote> => {
     await this.#latestAddition;
+    this.offerClosingNote();
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
 
   async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
-    if (words) this.giveBack(words);
-    // It may have been saved when nobody kept its draft any more.
-    else this.#keepDraft();
+    this.giveBack(words);
+    // They may have been saved when nobody kept them any more, and after this screen had its list.
+    this.#keepDraft();
+    this.#keepClosingNote();
+    void this.refresh();
     if (problem) this.#context.actionError.set(problem);
   }
 
   /** False when there is no room to tell. What the room does not take comes back to be sent again. */
   async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
-    const sent = this.#begin(note.content);
     const answer = this.#context.commands.ask(
       { type: 'note_create', ...note },
       ({ type, note: created }) =>
         type === 'note_created' && isRecord(created) && this.#isOwn(created, note.content),
     );
     if (answer === null) return false;
+    const sent = this.#begin(note.content);
     this.draft.set('');
     const outcome = await answer;
-    if (outcome === 'done') return true;
-    if (await this.#find(sent).catch(() => undefined)) return true;
-    this.giveBack(note.content);
-    if (outcome === 'unanswered') {
-      this.#lost = sent;
-      this.#context.actionError.set(notSaved);
-    }
+    const hasArrived = outcome === 'done' || (await this.#find(sent).catch(() => undefined));
+    if (!hasArrived) this.giveBack(note.content);
+    if (hasArrived || outcome === 'refused') this.#settle(sent);
+    else this.#context.actionError.set(notSaved);
     return true;
   }
 
+  /** Until it is settled, the note counts as lost. */
   #begin(content: string): LostNote {
-    return { content, knownIds: new Set(this.notes.getSnapshot().map(({ id }) => id)) };
+    const knownIds = this.notes.getSnapshot().map(({ id }) => id);
+    this.#memory.sent.writeList([content, ...knownIds]);
+    return (this.#lost = { content, knownIds: new Set(knownIds) });
+  }
+
+  /** It has arrived, or certainly not. */
+  #settle(sent: LostNote): void {
+    if (this.#lost !== sent) return;
+    this.#lost = null;
+    this.#memory.sent.writeList([]);
   }
 
   #isOwn({ created_by, content }: Partial<MeetingNote>, words: string): boolean {
@@ -177,11 +227,11 @@ export class MeetingNotes {
     const sent = lost ?? this.#begin(note.content);
     try {
       const created = arrived ?? (await createNote(this.notes.path, note));
-      this.#lost = null;
+      this.#settle(sent);
       this.notes.put(created);
       return created;
     } catch (error) {
-      this.#lost = mayHaveArrived(error) ? sent : null;
+      if (!mayHaveArrived(error)) this.#settle(sent);
       throw error;
     }
   }
@@ -190,20 +240,25 @@ export class MeetingNotes {
   readonly openNoteEditor = (note: MeetingNote | null = null): void => {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
-    this.editorDraft.set(note ? note.content : this.draft.getSnapshot());
+    if (!note) this.offerClosingNote();
     this.#knownTexts = note ? [note.content] : [];
-    this.editor.set({ note, isSaving: false, isChangedElsewhere: false });
+    const text = note ? new Store(note.content) : this.draft;
+    this.editor.set({ note, text, isSaving: false, isChangedElsewhere: false });
   };
 
   readonly closeNoteEditor = (): void => {
-    if (!this.editor.getSnapshot()?.isSaving) this.editor.set(null);
+    const { isSaving, text } = this.editor.getSnapshot() ?? {};
+    if (isSaving) return;
+    this.editor.set(null);
+    text?.set('');
   };
 
   readonly saveNoteEditor = async (): Promise<void> => {
     const editor = this.editor.getSnapshot();
-    const content = this.editorDraft.getSnapshot().trim();
+    const content = editor?.text.getSnapshot().trim();
     if (!editor || editor.isSaving || !content) return;
-    const { note } = editor;
+    const { note, text } = editor;
+    const typed = text.getSnapshot();
     this.editor.set({ ...editor, isSaving: true });
     let others: MeetingNote | undefined;
     const isDone = await this.#context.actionError.watch(async () => {
@@ -215,11 +270,12 @@ export class MeetingNotes {
     if (others) {
       this.#knownTexts = [others.content];
       this.notes.put(others);
-      this.editor.set({ note: others, isSaving: false, isChangedElsewhere: true });
+      this.editor.set({ note: others, text, isSaving: false, isChangedElsewhere: true });
       return;
     }
-    if (isDone && !note) this.draft.set('');
     this.editor.set(isDone ? null : { ...editor, isSaving: false });
+    // What the meeting's former screen could not save may have come before it meanwhile.
+    if (isDone) text.set(text.getSnapshot().slice(0, -typed.length).trimEnd());
   };
 
   /** The note as somebody else has left it, whom saving `content` would overwrite unseen. */
