@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { expect, type ServiceControl, test } from './journey.ts';
 import { toneMicrophone } from './live/toneMicrophone.ts';
 
@@ -87,4 +89,35 @@ test('half a note begins the summary note of a finished meeting, until it is dis
   await press(page, 'Cancel');
   await press(page, 'Add note');
   await expect(field(page)).toHaveValue('');
+});
+
+test('whoever signs out of a meeting leaves nothing in the tab, but a session that ran out does', async ({
+  page,
+  service,
+}) => {
+  const { id } = await startMeeting(page, service);
+  const composer = page.getByPlaceholder('Add a note...');
+  await composer.fill('Ask for the');
+  await service.expireTokens();
+  await service.answer({ method: 'POST', path: '/api/v1/auth/refresh', status: 401, times: 1 });
+  await page.reload();
+  await expect(page).toHaveURL(/auth.login/);
+  const { login } = uiMessages.en.auth;
+  await page.getByLabel(login.emailLabel).fill(sampleEmail);
+  await page.getByLabel(login.passwordLabel, { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/dashboard');
+  await page.goto(recordingDetailHref(id));
+  await expect(composer).toHaveValue('Ask for the');
+
+  await press(page, 'Back');
+  await page.getByRole('link', { name: 'Projects' }).first().click();
+  await press(page, 'Sign out');
+  await expect(page).toHaveURL('/auth/login');
+  await page.waitForLoadState('networkidle');
+  const left = await page.evaluate(() => [
+    ...Object.keys(sessionStorage),
+    localStorage.getItem('velmio_session_expired'),
+  ]);
+  expect(left).toEqual([null]);
 });
