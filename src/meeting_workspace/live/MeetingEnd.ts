@@ -53,7 +53,7 @@ export class MeetingEnd {
     this.#parts = parts;
     this.#session = parts.session;
     this.dialog = parts.dialog;
-    this.note = parts.notes.closingNote;
+    this.note = parts.notes.drafts.closing;
   }
 
   /** Begins; the returned function ends it. */
@@ -122,7 +122,7 @@ export class MeetingEnd {
       await notes.dropNote(stored);
       this.#storedNote = null;
     }
-    notes.forgetClosingNote();
+    notes.drafts.forgetClosing();
   };
 
   /** Whatever has ended the meeting, its closing note belongs to it: half written, or on its way. */
@@ -143,7 +143,7 @@ export class MeetingEnd {
     this.#stopWaiting();
     this.#isAsked = false;
     const isWritten = this.dialog.getSnapshot() === 'open' && !this.#storedNote;
-    if (isWritten) this.#parts.notes.offerClosingNote();
+    if (isWritten) this.#parts.notes.drafts.offerClosing();
     else void this.#keepNote();
     this.dialog.set('closed');
   };

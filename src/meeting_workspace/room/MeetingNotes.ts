@@ -6,8 +6,8 @@ import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';
-import { TabMemory } from '../desk/TabMemory';
 import { sortNotesByElapsed } from '../transcript/notePlacement';
+import { NoteDrafts, type SentNote } from './NoteDrafts';
 import { createNote } from './RoomCommands';
 import { ServerRows } from './ServerRows';
 
@@ -19,9 +19,6 @@ export type NoteEditor = {
   /** The note has been changed elsewhere since the editor was opened, and is given as it reads now. */
   isChangedElsewhere: boolean;
 };
-
-/** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
-type LostNote = { content: string; knownIds: ReadonlySet<string> };
 
 export type UnsavedNote = { words: string; problem: ProblemText | null };
 
@@ -40,10 +37,8 @@ export class MeetingNotes {
   /** Why the latest notes are missing. */
   readonly loadError = new Store<string | null>(null);
 
-  /** The next note. What the end of the meeting leaves of it begins the one that sums it up. */
-  readonly draft = new Store('');
-  /** The note with which the meeting is to end. */
-  readonly closingNote = new Store('');
+  readonly drafts: NoteDrafts;
+  readonly draft: Store<string>;
   readonly isAdding = new Store(false);
   #latestAddition: Promise<void> = Promise.resolve();
 
@@ -56,18 +51,13 @@ export class MeetingNotes {
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
 
   readonly #context: DeskContext;
-  readonly #memory: Record<'draft' | 'closingNote' | 'sent', TabMemory>;
-  #lost: LostNote | null = null;
 
   constructor(context: DeskContext) {
     const { record, userId, facts } = context;
     const isOwn = (note: MeetingNote) => note.created_by === userId;
     this.#context = context;
-    this.#memory = {
-      draft: new TabMemory('note', context),
-      closingNote: new TabMemory('closingNote', context),
-      sent: new TabMemory('sentNote', context),
-    };
+    this.drafts = new NoteDrafts(context);
+    this.draft = this.drafts.next;
     this.notes = new ServerRows(`${record.path}/notes`, { sort: sortNotesByElapsed });
     this.ownCount = derive([this.notes], (notes) => notes.filter(isOwn).length);
     this.shownNotes = derive(
@@ -85,40 +75,11 @@ export class MeetingNotes {
    * ends it.
    */
   readonly open = (former?: Promise<UnsavedNote>): (() => void) => {
+    const end = this.drafts.open();
     if (former) void this.#awaitUnsaved(former);
-    else this.#takeUp();
-    const ends = [
-      this.draft.subscribe(this.#keepDraft),
-      this.closingNote.subscribe(this.#keepClosingNote),
-    ];
-    return () => ends.forEach((end) => end());
+    else void this.drafts.takeUp(this.#find);
+    return end;
   };
-
-  readonly #keepDraft = (): void => this.#memory.draft.write(this.draft.getSnapshot());
-
-  readonly #keepClosingNote = (): void =>
-    this.#memory.closingNote.write(this.closingNote.getSnapshot());
-
-  /** It is stored, and still shown until the meeting has ended. */
-  readonly forgetClosingNote = (): void => this.#memory.closingNote.write('');
-
-  /** After a reload, which may have cut off the answer to a note, and not the note. */
-  #takeUp() {
-    this.draft.set(this.#memory.draft.read());
-    this.closingNote.set(this.#memory.closingNote.read());
-    const [content, ...knownIds] = this.#memory.sent.readList();
-    if (content === undefined) return;
-    const sent = { content, knownIds: new Set(knownIds) };
-    this.#lost = sent;
-    const texts = [this.draft, this.closingNote];
-    if (!texts.some((text) => text.getSnapshot().includes(content))) this.giveBack(content);
-    const forget = (arrived: MeetingNote | undefined) => {
-      if (!arrived) return;
-      this.#settle(sent);
-      for (const text of texts) if (text.getSnapshot().trim() === content) text.set('');
-    };
-    this.#find(sent).then(forget, () => undefined);
-  }
 
   readonly load = async (): Promise<void> => {
     await this.notes.load();
@@ -139,7 +100,7 @@ export class MeetingNotes {
     const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
     this.isAdding.set(true);
     actionError.clear();
-    const isLost = this.#lost?.content === content;
+    const isLost = this.drafts.sent?.content === content;
     if (isLost || !(await this.#tellRoom(note))) {
       const isAdded = await actionError.watch(() => this.#create(note), notSaved);
       if (isAdded) this.draft.set('');
@@ -147,29 +108,18 @@ export class MeetingNotes {
     this.isAdding.set(false);
   }
 
-  /** Words that were not saved, to be sent again. */
-  readonly giveBack = (words: string): void =>
-    this.draft.set([words, this.draft.getSnapshot()].filter(Boolean).join('\n'));
-
-  /** The meeting does not end with it: its words begin the next note. */
-  readonly offerClosingNote = (): void => {
-    this.giveBack(this.closingNote.getSnapshot().trim());
-    this.closingNote.set('');
-  };
-
   /** What remains to be written when the meeting's screen goes away, and why it was not saved. */
   readonly leave = async (): Promise<UnsavedNote> => {
     await this.#latestAddition;
-    this.offerClosingNote();
+    this.drafts.offerClosing();
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
 
   async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
-    this.giveBack(words);
+    this.drafts.giveBack(words);
     // They may have been saved when nobody kept them any more, and after this screen had its list.
-    this.#keepDraft();
-    this.#keepClosingNote();
+    this.drafts.keepAnew();
     void this.refresh();
     if (problem) this.#context.actionError.set(problem);
   }
@@ -182,28 +132,14 @@ export class MeetingNotes {
         type === 'note_created' && isRecord(created) && this.#isOwn(created, note.content),
     );
     if (answer === null) return false;
-    const sent = this.#begin(note.content);
+    const sent = this.drafts.send(note.content, this.notes.getSnapshot());
     this.draft.set('');
     const outcome = await answer;
     const hasArrived = outcome === 'done' || (await this.#find(sent).catch(() => undefined));
-    if (!hasArrived) this.giveBack(note.content);
-    if (hasArrived || outcome === 'refused') this.#settle(sent);
+    if (!hasArrived) this.drafts.giveBack(note.content);
+    if (hasArrived || outcome === 'refused') this.drafts.settle(sent);
     else this.#context.actionError.set(notSaved);
     return true;
-  }
-
-  /** Until it is settled, the note counts as lost. */
-  #begin(content: string): LostNote {
-    const knownIds = this.notes.getSnapshot().map(({ id }) => id);
-    this.#memory.sent.writeList([content, ...knownIds]);
-    return (this.#lost = { content, knownIds: new Set(knownIds) });
-  }
-
-  /** It has arrived, or certainly not. */
-  #settle(sent: LostNote): void {
-    if (this.#lost !== sent) return;
-    this.#lost = null;
-    this.#memory.sent.writeList([]);
   }
 
   #isOwn({ created_by, content }: Partial<MeetingNote>, words: string): boolean {
@@ -211,27 +147,28 @@ export class MeetingNotes {
   }
 
   /** The note as the server has it, if it came there after all. */
-  async #find({ content, knownIds }: LostNote): Promise<MeetingNote | undefined> {
+  readonly #find = async ({ content, knownIds }: SentNote): Promise<MeetingNote | undefined> => {
     await this.notes.load();
     const notes = this.notes.getSnapshot();
     return notes.find((note) => !knownIds.has(note.id) && this.#isOwn(note, content));
-  }
+  };
 
   /** A note that belongs to no moment of the meeting. */
   readonly createSummaryNote = (content: string): Promise<MeetingNote> =>
     this.#create({ content, elapsed_seconds: null });
 
   async #create(note: { content: string; elapsed_seconds: number | null }): Promise<MeetingNote> {
-    const lost = this.#lost?.content === note.content ? this.#lost : null;
+    const before = this.drafts.sent;
+    const lost = before?.content === note.content ? before : null;
     const arrived = lost && (await this.#find(lost));
-    const sent = lost ?? this.#begin(note.content);
+    const sent = lost ?? this.drafts.send(note.content, this.notes.getSnapshot());
     try {
       const created = arrived ?? (await createNote(this.notes.path, note));
-      this.#settle(sent);
+      this.drafts.settle(sent);
       this.notes.put(created);
       return created;
     } catch (error) {
-      if (!mayHaveArrived(error)) this.#settle(sent);
+      if (!mayHaveArrived(error)) this.drafts.settle(sent);
       throw error;
     }
   }
@@ -240,7 +177,7 @@ export class MeetingNotes {
   readonly openNoteEditor = (note: MeetingNote | null = null): void => {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
-    if (!note) this.offerClosingNote();
+    if (!note) this.drafts.offerClosing();
     this.#knownTexts = note ? [note.content] : [];
     const text = note ? new Store(note.content) : this.draft;
     this.editor.set({ note, text, isSaving: false, isChangedElsewhere: false });
