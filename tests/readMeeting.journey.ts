@@ -185,3 +185,30 @@ test('a change between phone and wide window keeps search, drafts and dialogs', 
   await openTab(page, 'Transcript');
   await expect(page.getByRole('searchbox')).toHaveValue('gla');
 });
+
+test('whoever turns the phone near the end of a transcript reads on where they were', async ({
+  page,
+}) => {
+  await readOn(page, rowCount);
+  const topRow = () =>
+    page.evaluate(() => {
+      const rows = [...document.querySelectorAll('[data-row]')];
+      const list = rows[0]?.closest('[role="tabpanel"], .TranscriptPanel-rows');
+      const top = list?.getBoundingClientRect().top ?? 0;
+      return rows
+        .find((row) => row.getBoundingClientRect().bottom > top + 2)
+        ?.getAttribute('data-row');
+    });
+  await page.getByRole('tabpanel').hover();
+  await page.mouse.wheel(0, -500);
+  await page.waitForTimeout(400);
+  const row = await topRow();
+  for (const [width, height] of [
+    [844, 390],
+    [390, 844],
+    [844, 390],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect.poll(topRow).toBe(row);
+  }
+});

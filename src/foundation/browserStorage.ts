@@ -49,6 +49,16 @@ export function readInTab(key: string): string | null {
 
 export const readJsonInTab = (key: string): unknown => parse(readInTab(key));
 
+/** Forgets whatever the tab keeps of its user. */
+export function clearTab(): void {
+  try {
+    const keys = Object.keys(sessionStorage).filter((key) => key.startsWith('velmio.'));
+    for (const key of keys) sessionStorage.removeItem(key);
+  } catch {
+    // Nothing could be stored there either.
+  }
+}
+
 /** An empty text leaves nothing behind. */
 export function writeInTab(key: string, text: string): void {
   try {

@@ -60,6 +60,16 @@ it('counts a code down, renews it when it runs out, and is silent once closed', 
   expect(calls).toHaveLength(callsSoFar);
 });
 
+it('renews a code in time although the device has been set back', async () => {
+  const { state } = openView();
+  await pass(0);
+  vi.setSystemTime(Date.now() - 600_000);
+  await pass(119_000);
+  expect(state()).toMatchObject({ image: 'picture of velmio://qr-login?token=code1' });
+  await pass(1000);
+  expect(state().image).not.toContain('code1');
+});
+
 it('asks again for a first code only when told to, and each second for the next one', async () => {
   const { approval, server, state, codesAsked } = openView();
   const giveCode = server.code;

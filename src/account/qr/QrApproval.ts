@@ -39,8 +39,8 @@ const drawQrCode = async (text: string) =>
 type Options = {
   api?: Pick<typeof apiClient, 'get' | 'post'>;
   draw?: (text: string) => Promise<string>;
-  /** `now` is the device's own time: unlike the monotonic one, it goes on while the device sleeps. */
-  clock?: Pick<Clock, 'after' | 'every'> & { now: () => number };
+  /** `now` is the device's date: unlike the monotonic time, it goes on while the device sleeps. */
+  clock?: Clock & { now: () => number };
 };
 
 /**
@@ -54,7 +54,8 @@ export class QrApproval extends Store<QrApprovalState> {
   /** From one opening of the screen to its close. */
   #visit = new AbortController();
   #isRequestingCode = false;
-  #expiresAt = 0;
+  /** Whichever comes first: the date can be set back, and then the code would outlive itself. */
+  #expiresAt: { date: number; monotonicMs: number } | null = null;
   #settledId = '';
   #stopCountdown = () => {};
   #cancelPoll = () => {};
@@ -74,7 +75,7 @@ export class QrApproval extends Store<QrApprovalState> {
   readonly open = (): (() => void) => {
     const visit = (this.#visit = new AbortController());
     this.#isRequestingCode = false;
-    this.#expiresAt = 0;
+    this.#expiresAt = null;
     this.set(atFirst);
     void this.#requestCode();
     this.#pollLater();
@@ -122,7 +123,9 @@ export class QrApproval extends Store<QrApprovalState> {
       const options = { signal, timeout: requestTimeoutMs };
       const path = '/api/v1/auth/qr-login/tokens';
       const { data } = await this.#api.post<QrLoginToken>(path, undefined, options);
-      const expiresAt = this.#clock.now() + data.expires_in * 1000;
+      const lastsMs = data.expires_in * 1000;
+      const { now, monotonicMs } = this.#clock;
+      const expiresAt = { date: now() + lastsMs, monotonicMs: monotonicMs() + lastsMs };
       const image = await this.#draw(buildQrLoginLink(data.token));
       if (signal.aborted) return;
       this.#expiresAt = expiresAt;
@@ -140,9 +143,12 @@ export class QrApproval extends Store<QrApprovalState> {
   /** Runs while there is a code on screen; what ran out in the meantime is renewed at once. */
   #countDown() {
     this.#stopCountdown();
-    if (this.#expiresAt === 0 || this.getSnapshot().request) return;
+    const expiresAt = this.#expiresAt;
+    if (!expiresAt || this.getSnapshot().request) return;
+    const { now, monotonicMs } = this.#clock;
     const tick = () => {
-      const secondsLeft = Math.max(0, Math.ceil((this.#expiresAt - this.#clock.now()) / 1000));
+      const leftMs = Math.min(expiresAt.date - now(), expiresAt.monotonicMs - monotonicMs());
+      const secondsLeft = Math.max(0, Math.ceil(leftMs / 1000));
       this.patch({ secondsLeft });
       if (secondsLeft === 0) void this.#requestCode();
     };

@@ -72,8 +72,9 @@ export function openStoredSession(grant: SessionGrant): void {
 export function clearStoredSession({ hasExpired = false } = {}): void {
   changes += 1;
   // Before the token goes, since that is what other tabs act on.
-  if (hasExpired) writeStored(expiredKey, '1');
-  else removeStored(expiredKey);
+  if (!hasExpired) removeStored(expiredKey);
+  // What was still being asked for when the user signed out is refused, and says nothing of why.
+  else if (readAccessToken()) writeStored(expiredKey, '1');
   for (const key of sessionKeys) removeStored(key);
   if (isOfflineSupported()) void forgetOfflineResponses();
 }

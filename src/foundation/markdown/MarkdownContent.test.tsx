@@ -7,7 +7,7 @@ import { plainLine } from './plainLine';
 function draw(content: string): string {
   const { container } = render(<MarkdownContent content={content} />);
   const markup = container.firstElementChild?.innerHTML ?? '';
-  return markup.replace(/ (class|tabindex|data-theme|data-column)="[^"]*"/g, '');
+  return markup.replace(/ (class|tabindex|data-theme|data-column|data-level)="[^"]*"/g, '');
 }
 
 it.each([

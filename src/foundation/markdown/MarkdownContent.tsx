@@ -45,7 +45,7 @@ function Block({ block, levelsAbove = 2 }: { block: MarkdownBlock; levelsAbove?:
     case 'diagram':
       return <DiagramBlock text={block.text} />;
     case 'heading':
-      return <Heading level={block.level + levelsAbove} text={block.text} />;
+      return <Heading {...block} pageLevel={block.level + levelsAbove} />;
     case 'table':
       return <Table header={block.header} rows={block.rows} />;
     case 'bullets':
@@ -75,10 +75,13 @@ function Block({ block, levelsAbove = 2 }: { block: MarkdownBlock; levelsAbove?:
 
 const headingTags = ['h2', 'h3', 'h4', 'h5'] as const;
 
-function Heading({ level, text }: { level: number; text: string }) {
-  const Tag = headingTags[level - 2] ?? 'h5';
+type HeadingProps = { level: number; text: string; pageLevel: number };
+
+/** Looks as it was written, wherever it stands among the headings of the page. */
+function Heading({ level, text, pageLevel }: HeadingProps) {
+  const Tag = headingTags[pageLevel - 2] ?? 'h5';
   return (
-    <Tag className="Markdown-heading">
+    <Tag className="Markdown-heading" data-level={level}>
       <InlineText text={text} />
     </Tag>
   );

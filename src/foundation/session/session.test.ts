@@ -123,7 +123,9 @@ it('tells a session that ran out, here or in another tab, from one that was clos
   expect(ending()).toBe(true);
   signIn();
   await session.logout();
-  expect(ending()).toBe(false);
+  // What was still to be asked for is refused, too.
+  await apiClient.get('/api/v1/projects').catch(() => undefined);
+  expect([ending(), localStorage.getItem('velmio_session_expired')]).toEqual([false, null]);
   signIn();
   clearStoredSession({ hasExpired: true });
   window.dispatchEvent(Object.assign(new Event('storage'), { key: 'velmio_access_token' }));

@@ -13,6 +13,7 @@ import {
   storeUser,
 } from '../api/storedSession';
 import { turnLimits } from '../api/turnLimits';
+import { clearTab } from '../browserStorage';
 import { isNativeApp } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
 import { storeRecordingDockLayout } from '../stores/recordingDockLayout';
@@ -58,7 +59,7 @@ export class Session extends Store<SessionState> {
 
   /** Restores the stored session, once, and follows its expiry and other tabs until disconnected. */
   readonly connect = (): (() => void) => {
-    const onExpired = () => this.#signOut();
+    const onExpired = () => this.#signOut({ hasExpired: true });
     window.addEventListener(authExpiredEvent, onExpired);
     const stopFollowing = onStoredElsewhere(this.#followStored);
     this.#isConnected = true;
@@ -120,7 +121,7 @@ export class Session extends Store<SessionState> {
   };
 
   async #restore(): Promise<void> {
-    if (!readAccessToken()) return this.#close();
+    if (!readAccessToken()) return this.#close({ hasExpired: hasSessionExpired() });
     const stored = this.getSnapshot().user ?? readStoredUser();
     if (stored) return this.#signIn(stored);
 
@@ -158,15 +159,16 @@ export class Session extends Store<SessionState> {
     this.set({ user, isLoading: false, isAuthenticated: true, hasExpired: false, takeovers });
   }
 
-  #close() {
-    clearStoredSession();
+  #close({ hasExpired } = { hasExpired: false }) {
+    clearStoredSession({ hasExpired });
     this.#signOut();
   }
 
-  #signOut() {
+  #signOut({ hasExpired } = { hasExpired: hasSessionExpired() }) {
     const { isAuthenticated, isLoading, takeovers } = this.getSnapshot();
-    if (isAuthenticated || isLoading) {
-      this.set({ ...signedOut, hasExpired: hasSessionExpired(), takeovers });
-    }
+    if (!isAuthenticated && !isLoading) return;
+    // Whose session has merely run out goes on where they were.
+    if (isAuthenticated && !hasExpired) clearTab();
+    this.set({ ...signedOut, hasExpired, takeovers });
   }
 }

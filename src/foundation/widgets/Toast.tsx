@@ -10,7 +10,7 @@ const hues = { success: 'green', warning: 'amber', error: 'red', info: 'blue' };
 type ToastProps = {
   tone: keyof typeof icons;
   place?: 'center' | 'right';
-  /** Toasts lie below dialogs unless they report on what a dialog does. */
+  /** Toasts lie below dialogs unless they wait for an answer or report on what a dialog does. */
   aboveDialogs?: boolean;
   /** In place of the tone's icon. */
   badge?: ReactNode;
@@ -25,6 +25,10 @@ function findStack(aboveDialogs: boolean): HTMLElement {
   const stack = document.createElement('div');
   stack.className = 'ToastStack';
   stack.toggleAttribute('data-above-dialogs', aboveDialogs);
+  // A pressed button would take the focus from a dialog's field, and away with the toast.
+  stack.addEventListener('mousedown', (event) => {
+    if (event.target instanceof Element && event.target.closest('button')) event.preventDefault();
+  });
   return document.body.appendChild(stack);
 }
 

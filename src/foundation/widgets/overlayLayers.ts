@@ -49,6 +49,9 @@ export function takeKey(event: KeyboardEvent): boolean {
   return true;
 }
 
+/** Whatever lies over the page makes room as for Escape: it closes, or asks before a text is lost. */
+export const leaveTopLayer = (): void => void layers.at(-1)?.onEscape();
+
 /** Keys pressed inside a layer reach its own elements first, and `takeKey` from there. */
 function takeOutsideKey(event: KeyboardEvent): void {
   const root = layers.at(-1)?.panel.parentElement;

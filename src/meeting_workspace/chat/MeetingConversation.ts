@@ -1,5 +1,6 @@
 import { Conversation } from '../../foundation/chat/Conversation';
 import type { MeetingChatAnswer } from '../../foundation/records/chat';
+import { KeyedStore } from '../../foundation/stores/KeyedStore';
 
 const sentTurns = 12;
 
@@ -9,3 +10,6 @@ export class MeetingConversation extends Conversation<Pick<MeetingChatAnswer, 't
     super(sentTurns);
   }
 }
+
+/** By meeting, while one of its screens makes room for the next: that one goes on with them. */
+export const passedConversations = new KeyedStore<MeetingConversation>();

@@ -13,7 +13,7 @@ import { MeetingDeletion } from '../actions/MeetingDeletion';
 import { MeetingExports } from '../actions/MeetingExports';
 import { MeetingShare } from '../actions/MeetingShare';
 import { MeetingTitle } from '../actions/MeetingTitle';
-import { MeetingConversation } from '../chat/MeetingConversation';
+import { MeetingConversation, passedConversations } from '../chat/MeetingConversation';
 import { takeClosingWork } from '../live/closingWork';
 import { FollowedMeeting } from '../live/FollowedMeeting';
 import { type EndDialog, MeetingEnd } from '../live/MeetingEnd';
@@ -61,14 +61,26 @@ export type MeetingDesk = ReturnType<typeof createMeetingDesk>;
 
 export function createMeetingDesk(options: MeetingDeskOptions) {
   const parts = deskParts(options);
-  const { record, loader, handlers } = parts;
+  const { record, loader, handlers, conversation } = parts;
+  /** The meeting goes on, or can be read, on a screen of its own. */
+  const withConversation = <Next>(showNext: ((next: Next) => void) | undefined) =>
+    showNext &&
+    ((next: Next) => {
+      passedConversations.set(record.recordingId, conversation);
+      showNext(next);
+    });
   return {
     ...parts,
     ...deskLife(parts),
     isLoading: loader.isLoading,
     reloadMeetingDetail: loader.reloadMeetingDetail,
     /** The latest are called, whenever the desk was made. */
-    update: handlers.set,
+    update: (latest: MeetingDeskHandlers): void =>
+      handlers.set({
+        ...latest,
+        onComplete: withConversation(latest.onComplete),
+        onResume: withConversation(latest.onResume),
+      }),
     leaveWorkspace: (): void =>
       handlers.getSnapshot().onLeave?.(meetingListHref(record.getSnapshot())),
     sendMeetingChat: async (
@@ -182,7 +194,7 @@ function deskParts({
     ),
     share: new MeetingShare(context),
     exports: new MeetingExports(context),
-    conversation: new MeetingConversation(),
+    conversation: passedConversations.get(recordingId) ?? new MeetingConversation(),
     /** The phone's open section. */
     tab: new Store<MeetingTab>('transcript'),
     problems: meetingProblems(
@@ -236,6 +248,7 @@ function deskLife({
     /** Loads the meeting, and keeps it up to date until `dispose`. */
     open: (): void => {
       if (releases.length > 0) return;
+      passedConversations.remove(record.recordingId);
       const former = takeClosingWork(record.recordingId);
       if (former?.summary) void summaries.awaitSummary(former.summary);
       releases.push(

@@ -22,6 +22,8 @@ const changesUnheard = ({
 /** Whoever ends a meeting too early takes it up again soon. */
 const goesOnWithinMs = 5 * 60_000;
 const askAfterEndMs = 12_000;
+/** By the device's date, which may be some minutes off: it only tells what ended long ago. */
+const longOverMs = 60 * 60_000;
 
 /**
  * When a meeting ended that others may take up again, as the server wrote it; null where that can't
@@ -142,10 +144,10 @@ export class MeetingLoader {
     };
     window.addEventListener('visibilitychange', onVisible);
     const endedAtMs = parseServerTime(endedAt)?.getTime() ?? -Infinity;
-    const isRecent = Date.now() - endedAtMs < goesOnWithinMs;
-    const stopAsking = isRecent
-      ? clock.every(askAfterEndMs, () => void this.#refresh())
-      : () => undefined;
+    const isLongOver = Date.now() - endedAtMs > longOverMs;
+    const stopAsking = isLongOver
+      ? () => undefined
+      : clock.every(askAfterEndMs, () => void this.#refresh());
     const stopCounting = clock.after(goesOnWithinMs, stopAsking);
     this.#stopWatchingEnd = () => {
       window.removeEventListener('visibilitychange', onVisible);

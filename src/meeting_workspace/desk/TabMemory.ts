@@ -1,4 +1,5 @@
-import { readInTab, writeInTab } from '../../foundation/browserStorage';
+import { hasSessionExpired, readAccessToken } from '../../foundation/api/storedSession';
+import { readInTab, readJsonInTab, writeInTab } from '../../foundation/browserStorage';
 import type { DeskContext } from './DeskContext';
 
 /**
@@ -14,5 +15,17 @@ export class TabMemory {
 
   readonly read = (): string => readInTab(this.#key) ?? '';
 
-  readonly write = (text: string): void => writeInTab(this.#key, text);
+  /** Whoever has signed out leaves nothing here, also when a last answer comes only then. */
+  readonly write = (text: string): void => {
+    const isSignedOut = !readAccessToken() && !hasSessionExpired();
+    writeInTab(this.#key, isSignedOut ? '' : text);
+  };
+
+  readonly readList = (): string[] => {
+    const stored = readJsonInTab(this.#key);
+    return Array.isArray(stored) ? stored.filter((text) => typeof text === 'string') : [];
+  };
+
+  readonly writeList = (texts: readonly string[]): void =>
+    this.write(texts.length > 0 ? JSON.stringify(texts) : '');
 }

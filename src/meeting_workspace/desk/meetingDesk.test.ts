@@ -155,7 +155,7 @@ it('keeps a note that was saved while the notes were read', async () => {
   const { notes } = desk;
   await vi.waitFor(() => expect(meeting.seen(/notes/)).toHaveLength(1));
   notes.openNoteEditor();
-  notes.editorDraft.set(' We agreed. ');
+  notes.editor.getSnapshot()!.text.set(' We agreed. ');
   meeting.refused = /POST/;
   await notes.saveNoteEditor();
   expect(notes.editor.getSnapshot()).toMatchObject({ note: null, isSaving: false });

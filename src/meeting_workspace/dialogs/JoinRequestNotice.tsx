@@ -1,5 +1,6 @@
 import '../panels/meetingPanels.css';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
+import { leaveTopLayer } from '../../foundation/widgets/overlayLayers';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
@@ -16,12 +17,17 @@ export function JoinRequestNotice({ participant, count }: JoinRequest) {
   const name = participant.display_name || '?';
 
   function showParticipants() {
+    leaveTopLayer();
     tab.set('participants');
     joinRequests.dismiss();
   }
 
   return (
-    <Toast tone="info" badge={<UserAvatar name={name} avatarUrl={participant.avatar_url} />}>
+    <Toast
+      tone="info"
+      aboveDialogs
+      badge={<UserAvatar name={name} avatarUrl={participant.avatar_url} />}
+    >
       <div className="JoinRequest">
         <b>{texts.joinRequest}</b>
         <IconButton

@@ -13,11 +13,11 @@ import { useActionError } from './useActionError';
 const longestNote = 3000;
 
 /** Writes a note that sums the meeting up, or changes any. */
-export function NoteEditorDialog({ note, isSaving, isChangedElsewhere }: NoteEditor) {
+export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: NoteEditor) {
   const { notes } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
-  const isWritten = useStore(notes.editorDraft, (draft) => draft !== (note?.content ?? ''));
+  const isWritten = useStore(text, (draft) => draft !== (note?.content ?? ''));
   const error = useActionError();
   const field = useRef<HTMLTextAreaElement>(null);
   const isTimed = typeof note?.elapsed_seconds === 'number';
@@ -37,12 +37,13 @@ export function NoteEditorDialog({ note, isSaving, isChangedElsewhere }: NoteEdi
           <Button onClick={notes.closeNoteEditor} disabled={isSaving}>
             {texts.cancel}
           </Button>
-          <SaveButton label={texts.saveNote} isSaving={isSaving} />
+          <SaveButton text={text} label={texts.saveNote} isSaving={isSaving} />
         </>
       }
     >
       <NoteField
         ref={field}
+        text={text}
         label={title}
         placeholder={texts.notePlaceholder}
         isSaving={isSaving}
@@ -58,15 +59,14 @@ export function NoteEditorDialog({ note, isSaving, isChangedElsewhere }: NoteEdi
   );
 }
 
-type NoteFieldProps = {
+type NoteFieldProps = Pick<NoteEditor, 'text'> & {
   ref: RefObject<HTMLTextAreaElement | null>;
   label: string;
   placeholder: string;
   isSaving: boolean;
 };
 
-function NoteField({ ref, label, placeholder, isSaving }: NoteFieldProps) {
-  const { editorDraft } = useMeetingDesk().notes;
+function NoteField({ ref, text, label, placeholder, isSaving }: NoteFieldProps) {
   return (
     <textarea
       ref={ref}
@@ -75,8 +75,8 @@ function NoteField({ ref, label, placeholder, isSaving }: NoteFieldProps) {
       maxLength={longestNote}
       aria-label={label}
       placeholder={placeholder}
-      value={useStore(editorDraft)}
-      onChange={(event) => editorDraft.set(event.target.value)}
+      value={useStore(text)}
+      onChange={(event) => text.set(event.target.value)}
       // "disabled" would take the focus away, and after a failure the user writes on.
       readOnly={isSaving}
       aria-disabled={isSaving}
@@ -84,9 +84,11 @@ function NoteField({ ref, label, placeholder, isSaving }: NoteFieldProps) {
   );
 }
 
-function SaveButton({ label, isSaving }: { label: string; isSaving: boolean }) {
-  const { editorDraft, saveNoteEditor } = useMeetingDesk().notes;
-  const isBlank = useStore(editorDraft, (draft) => draft.trim() === '');
+type SaveButtonProps = Pick<NoteEditor, 'text' | 'isSaving'> & { label: string };
+
+function SaveButton({ text, label, isSaving }: SaveButtonProps) {
+  const { saveNoteEditor } = useMeetingDesk().notes;
+  const isBlank = useStore(text, (draft) => draft.trim() === '');
   return (
     <Button
       variant="primary"

@@ -47,7 +47,7 @@ export class FollowScroll {
   #isEnabled = true;
   #isReadingOlder = false;
   /** How the list stood when it was last put in its place; no offset once it has gone elsewhere. */
-  #settled = { height: 0, offset: NaN };
+  #settled = { height: 0, width: 0, offset: NaN };
   /** The rows are being replaced by others: until the reader moves, the list stays where it was. */
   #isHeld = false;
   #search: Search | null = null;
@@ -184,9 +184,17 @@ export class FollowScroll {
 
   /** Something has another size. This runs before the next paint: nobody sees the list out of place. */
   readonly #settle = () => {
-    if (this.#isFollowing || this.#isHeld || !browserKeepsPlace()) this.#open();
+    const isTurned = this.#isTurned && this.#facts.tab === 'transcript';
+    if (isTurned) this.#forgetInput();
+    if (this.#isFollowing || this.#isHeld || isTurned || !browserKeepsPlace()) this.#open();
+    else if (this.#scroller) this.#settled.width = this.#scroller.clientWidth;
     if (this.#scroller) this.#ends.note(this.#scroller);
   };
+
+  /** The list has another width, as on a phone that was turned, and has not been put in its place. */
+  get #isTurned(): boolean {
+    return this.#scroller !== null && this.#scroller.clientWidth !== this.#settled.width;
+  }
 
   #open() {
     const scroller = this.#scroller;
@@ -194,12 +202,15 @@ export class FollowScroll {
     const { order, tab } = this.#facts;
     if (this.#isFollowing) scroller.scrollTop = newestOffset(scroller, order);
     else returnToPlace(scroller, this.#places.get(tab) ?? { offset: 0, rowTop: 0 });
-    this.#settled = { height: scroller.scrollHeight, offset: scroller.scrollTop };
+    const { scrollHeight: height, clientWidth: width, scrollTop: offset } = scroller;
+    this.#settled = { height, width, offset };
   }
 
   readonly #heedMovement = ({ movedPx, byReader, isLeftOver }: Movement) => {
     const scroller = this.#scroller;
     const { isLive, order, tab } = this.#facts;
+    // That is the browser's doing: a list that is wider ends sooner.
+    if (this.#isTurned) return;
     if (byReader) {
       this.#isHeld = false;
       this.#search = null;

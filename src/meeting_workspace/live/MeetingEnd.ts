@@ -37,7 +37,7 @@ type EndParts = DeskContext & {
 /** How a meeting ends: on purpose, with a closing note, or because nothing was said any more. */
 export class MeetingEnd {
   readonly dialog: Store<EndDialog>;
-  readonly note = new Store('');
+  readonly note: Store<string>;
   /** "Meeting paused": the server has ended the meeting, and it can go on. */
   readonly pausedDialog = new Store<'closed' | 'open' | 'resuming'>('closed');
   readonly #parts: EndParts;
@@ -53,6 +53,7 @@ export class MeetingEnd {
     this.#parts = parts;
     this.#session = parts.session;
     this.dialog = parts.dialog;
+    this.note = parts.notes.drafts.closing;
   }
 
   /** Begins; the returned function ends it. */
@@ -73,12 +74,13 @@ export class MeetingEnd {
     if (!this.#parts.facts.getSnapshot().canStop) return;
     this.#parts.actionError.clear();
     this.#storedNote = null;
-    this.note.set('');
     this.dialog.set('open');
   };
 
   readonly closeEndMeetingDialog = (): void => {
-    if (this.dialog.getSnapshot() === 'open') this.dialog.set('closed');
+    if (this.dialog.getSnapshot() !== 'open') return;
+    this.note.set('');
+    this.dialog.set('closed');
   };
 
   readonly confirmEndMeeting = async (): Promise<void> => {
@@ -120,19 +122,19 @@ export class MeetingEnd {
       await notes.dropNote(stored);
       this.#storedNote = null;
     }
+    notes.drafts.forgetClosing();
   };
 
   /** Whatever has ended the meeting, its closing note belongs to it: half written, or on its way. */
   async #keepNote(): Promise<void> {
-    const { notes, actionError } = this.#parts;
     if (this.dialog.getSnapshot() === 'closed') return;
     if (this.dialog.getSnapshot() === 'open') this.#storing = this.#storeNote();
-    const words = this.note.getSnapshot().trim();
     try {
       await this.#storing;
+      // The meeting may go on by now, and end once more.
+      if (this.dialog.getSnapshot() === 'closed') this.note.set('');
     } catch (error) {
-      notes.giveBack(words);
-      actionError.tell(error, notStored);
+      this.#parts.actionError.tell(error, notStored);
     }
   }
 
@@ -141,7 +143,8 @@ export class MeetingEnd {
     this.#stopWaiting();
     this.#isAsked = false;
     const isWritten = this.dialog.getSnapshot() === 'open' && !this.#storedNote;
-    if (isWritten) this.#parts.notes.giveBack(this.note.getSnapshot().trim());
+    if (isWritten) this.#parts.notes.drafts.offerClosing();
+    else void this.#keepNote();
     this.dialog.set('closed');
   };
 
@@ -184,7 +187,6 @@ export class MeetingEnd {
     record.take({
       ...recording,
       status: 'done',
-      ended_at: recording.ended_at ?? new Date().toISOString(),
       error_code: null,
       error_message: null,
       auto_finalized_reason: reason,

@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { writingLimits } from '../../foundation/api/turnLimits';
+import { parseServerTime } from '../../foundation/format/dates';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/meetingContext';
 import type { DeskContext } from '../desk/DeskContext';
@@ -42,6 +43,8 @@ export class MeetingSummaries {
   readonly #parts: SummaryParts;
   /** As the switch was just set; null when the record knows. */
   readonly #switched = new Store<boolean | null>(null);
+  /** The last summary's date, and how far the server's clock was then ahead of this device's steady one. */
+  #dated: { writtenAt: string | null | undefined; aheadMs: number } | null = null;
   #schedule = neverTried;
   #cancelRetry = () => {};
   #latest: Promise<void> | undefined;
@@ -85,6 +88,8 @@ export class MeetingSummaries {
 
   readonly #keepFresh = (): void => {
     const { record, facts, elapsedSeconds, clock } = this.#parts;
+    const recording = record.getSnapshot();
+    if (!recording) return;
     const { isOwner, isSessionLive } = facts.getSnapshot();
     const newCount = this.newCount.getSnapshot();
     const nowMs = clock.monotonicMs();
@@ -93,14 +98,26 @@ export class MeetingSummaries {
       isLiveRecording: isSessionLive,
       autoSummaryEnabled: this.isAutomatic.getSnapshot(),
       elapsedSeconds: elapsedSeconds.getSnapshot(),
-      lastSummaryAt: record.getSnapshot()?.last_summary_at,
+      lastSummaryAt: recording.last_summary_at,
       newTranscriptCount: newCount,
+      nowMs: this.#serverTimeMs(recording.last_summary_at),
     });
     if (!isDue || !this.canGenerate.getSnapshot()) return;
     if (!mayTry(this.#schedule, { nowMs, newCount })) return;
     this.#schedule = beginTry(nowMs, newCount);
     this.#latest = this.#generate({ isAutomatic: true });
   };
+
+  /** The device's date may be years off. Only what was written before this screen opened is left to it. */
+  #serverTimeMs(writtenAt: string | null | undefined): number {
+    const steadyMs = this.#parts.clock.monotonicMs();
+    if (!this.#dated || this.#dated.writtenAt !== writtenAt) {
+      const writtenMs = parseServerTime(writtenAt)?.getTime() ?? 0;
+      const serverMs = this.#dated ? writtenMs : Math.max(writtenMs, Date.now());
+      this.#dated = { writtenAt, aheadMs: serverMs - steadyMs };
+    }
+    return this.#dated.aheadMs + steadyMs;
+  }
 
   /** On the user's press. */
   readonly generateMeetingSummary = async (): Promise<void> => {

@@ -1,3 +1,4 @@
+import { KeyedStore } from '../../foundation/stores/KeyedStore';
 import type { UnsavedNote } from '../room/MeetingNotes';
 
 /** What is saved of a meeting when its screen may be gone already. */
@@ -7,14 +8,13 @@ export type ClosingWork = {
   unsavedNote: () => Promise<UnsavedNote>;
 };
 
-const closingWork = new Map<string, ClosingWork>();
+const closingWork = new KeyedStore<ClosingWork>();
 
-export const leaveClosingWork = (recordingId: string, work: ClosingWork): void =>
-  void closingWork.set(recordingId, work);
+export const leaveClosingWork = closingWork.set;
 
 /** For the meeting's next screen, whose first load may have come too early for it. */
 export function takeClosingWork(recordingId: string): ClosingWork | undefined {
   const work = closingWork.get(recordingId);
-  closingWork.delete(recordingId);
+  closingWork.remove(recordingId);
   return work;
 }

@@ -41,6 +41,7 @@ it('loses neither note, stars nor summary when the end is long in coming', async
   const { meeting } = held;
   meeting.recording = { ...meeting.recording, status: 'done' };
   const next = await meeting.open({ order: 'newest_first' });
+  expect(next.conversation).toBe(desk.conversation);
   await vi.waitFor(() => expect(next.rows.important.getSnapshot()).toHaveLength(1));
   expect(next.rows.important.getSnapshot()[0]).toMatchObject({ sequence: 2 });
   expect(next.summaries.isGenerating.getSnapshot()).toBe(true);
@@ -140,7 +141,7 @@ it('leaves to the next screen what was not saved when the meeting ended by itsel
   await vi.waitFor(() => expect(notes.draft.getSnapshot()).toBe('We agreed\nAsk for'));
   expect(actionError.getSnapshot()).toBe('You may not do this.');
   notes.openNoteEditor();
-  expect(notes.editorDraft.getSnapshot()).toBe('We agreed\nAsk for');
+  expect(notes.editor.getSnapshot()?.text.getSnapshot()).toBe('We agreed\nAsk for');
 });
 
 it('makes up for an end that a reload has cut off, without a microphone', async () => {

@@ -26,8 +26,12 @@ it.each([
   expect(summaryLanguageCode(choice, 'ja')).toBe(expected);
 });
 
-it('sums a running meeting up every three minutes, if there is news', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2024-03-05T14:00:00Z') });
+it.each([
+  ['right', '2024-03-05T14:00:00Z'],
+  ['ten minutes slow', '2024-03-05T13:50:00Z'],
+  ['a year slow', '2023-03-05T14:00:00Z'],
+])('sums a running meeting up every three minutes by a clock that is %s', async (_name, now) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) });
   const held = heldMeeting(backend);
   const fields = { last_summary_at: '2024-03-05T14:00:00Z', meeting_summary: 'Before' };
   const desk = await held.begin({ fields });

@@ -8,21 +8,19 @@ import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { foldSearchText } from '../../foundation/text/foldSearchText';
 import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';
-import { TabMemory } from '../desk/TabMemory';
 import { sortNotesByElapsed } from '../transcript/notePlacement';
+import { NoteDrafts, type SentNote } from './NoteDrafts';
 import { createNote } from './RoomCommands';
 import { ServerRows } from './ServerRows';
 
 export type NoteEditor = {
   /** Null for a new note, which sums the meeting up. */
   note: MeetingNote | null;
+  text: Store<string>;
   isSaving: boolean;
   /** The note has been changed elsewhere since the editor was opened, and is given as it reads now. */
   isChangedElsewhere: boolean;
 };
-
-/** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
-type LostNote = { content: string; knownIds: ReadonlySet<string> };
 
 export type UnsavedNote = { words: string; problem: ProblemText | null };
 
@@ -41,14 +39,13 @@ export class MeetingNotes {
   /** Why the latest notes are missing. */
   readonly loadError = new Store<string | null>(null);
 
-  /** The next note of a running meeting; what is left of it at the end begins the next one then. */
-  readonly draft = new Store('');
+  readonly drafts: NoteDrafts;
+  readonly draft: Store<string>;
   readonly isAdding = new Store(false);
   #latestAddition: Promise<void> = Promise.resolve();
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
-  readonly editorDraft = new Store('');
   /** What the edited note may read without anybody else having changed it. */
   #knownTexts: readonly string[] = [];
 
@@ -56,14 +53,13 @@ export class MeetingNotes {
   readonly deletion = new Store<{ note: MeetingNote; isDeleting: boolean } | null>(null);
 
   readonly #context: DeskContext;
-  readonly #memory: TabMemory;
-  #lost: LostNote | null = null;
 
   constructor(context: DeskContext) {
     const { record, userId, facts } = context;
     const isOwn = (note: MeetingNote) => note.created_by === userId;
     this.#context = context;
-    this.#memory = new TabMemory('note', context);
+    this.drafts = new NoteDrafts(context);
+    this.draft = this.drafts.next;
     this.notes = new ServerRows(`${record.path}/notes`, { sort: sortNotesByElapsed });
     this.ownCount = derive([this.notes], (notes) => notes.filter(isOwn).length);
     this.shownNotes = derive(
@@ -81,12 +77,11 @@ export class MeetingNotes {
    * ends it.
    */
   readonly open = (former?: Promise<UnsavedNote>): (() => void) => {
+    const end = this.drafts.open();
     if (former) void this.#awaitUnsaved(former);
-    else this.giveBack(this.#memory.read());
-    return this.draft.subscribe(this.#keepDraft);
+    else void this.drafts.takeUp(this.#find);
+    return end;
   };
-
-  readonly #keepDraft = (): void => this.#memory.write(this.draft.getSnapshot());
 
   readonly load = async (): Promise<void> => {
     await this.notes.load();
@@ -107,7 +102,7 @@ export class MeetingNotes {
     const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
     this.isAdding.set(true);
     actionError.clear();
-    const isLost = this.#lost?.content === content;
+    const isLost = this.drafts.sent?.content === content;
     if (isLost || !(await this.#tellRoom(note))) {
       const isAdded = await actionError.watch(() => this.#create(note), notSaved);
       if (isAdded) this.draft.set('');
@@ -115,47 +110,38 @@ export class MeetingNotes {
     this.isAdding.set(false);
   }
 
-  /** Words that were not saved, to be sent again. */
-  readonly giveBack = (words: string): void =>
-    this.draft.set([words, this.draft.getSnapshot()].filter(Boolean).join('\n'));
-
   /** What remains to be written when the meeting's screen goes away, and why it was not saved. */
   readonly leave = async (): Promise<UnsavedNote> => {
     await this.#latestAddition;
+    this.drafts.offerClosing();
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
 
   async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
-    if (words) this.giveBack(words);
-    // It may have been saved when nobody kept its draft any more.
-    else this.#keepDraft();
+    this.drafts.giveBack(words);
+    // They may have been saved when nobody kept them any more, and after this screen had its list.
+    this.drafts.keepAnew();
+    void this.refresh();
     if (problem) this.#context.actionError.set(problem);
   }
 
   /** False when there is no room to tell. What the room does not take comes back to be sent again. */
   async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
-    const sent = this.#begin(note.content);
     const answer = this.#context.commands.ask(
       { type: 'note_create', ...note },
       ({ type, note: created }) =>
         type === 'note_created' && isRecord(created) && this.#isOwn(created, note.content),
     );
     if (answer === null) return false;
+    const sent = this.drafts.send(note.content, this.notes.getSnapshot());
     this.draft.set('');
     const outcome = await answer;
-    if (outcome === 'done') return true;
-    if (await this.#find(sent).catch(() => undefined)) return true;
-    this.giveBack(note.content);
-    if (outcome === 'unanswered') {
-      this.#lost = sent;
-      this.#context.actionError.set(notSaved);
-    }
+    const hasArrived = outcome === 'done' || (await this.#find(sent).catch(() => undefined));
+    if (!hasArrived) this.drafts.giveBack(note.content);
+    if (hasArrived || outcome === 'refused') this.drafts.settle(sent);
+    else this.#context.actionError.set(notSaved);
     return true;
-  }
-
-  #begin(content: string): LostNote {
-    return { content, knownIds: new Set(this.notes.getSnapshot().map(({ id }) => id)) };
   }
 
   #isOwn({ created_by, content }: Partial<MeetingNote>, words: string): boolean {
@@ -163,27 +149,28 @@ export class MeetingNotes {
   }
 
   /** The note as the server has it, if it came there after all. */
-  async #find({ content, knownIds }: LostNote): Promise<MeetingNote | undefined> {
+  readonly #find = async ({ content, knownIds }: SentNote): Promise<MeetingNote | undefined> => {
     await this.notes.load();
     const notes = this.notes.getSnapshot();
     return notes.find((note) => !knownIds.has(note.id) && this.#isOwn(note, content));
-  }
+  };
 
   /** A note that belongs to no moment of the meeting. */
   readonly createSummaryNote = (content: string): Promise<MeetingNote> =>
     this.#create({ content, elapsed_seconds: null });
 
   async #create(note: { content: string; elapsed_seconds: number | null }): Promise<MeetingNote> {
-    const lost = this.#lost?.content === note.content ? this.#lost : null;
+    const before = this.drafts.sent;
+    const lost = before?.content === note.content ? before : null;
     const arrived = lost && (await this.#find(lost));
-    const sent = lost ?? this.#begin(note.content);
+    const sent = lost ?? this.drafts.send(note.content, this.notes.getSnapshot());
     try {
       const created = arrived ?? (await createNote(this.notes.path, note));
-      this.#lost = null;
+      this.drafts.settle(sent);
       this.notes.put(created);
       return created;
     } catch (error) {
-      this.#lost = mayHaveArrived(error) ? sent : null;
+      if (!mayHaveArrived(error)) this.drafts.settle(sent);
       throw error;
     }
   }
@@ -192,20 +179,25 @@ export class MeetingNotes {
   readonly openNoteEditor = (note: MeetingNote | null = null): void => {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
-    this.editorDraft.set(note ? note.content : this.draft.getSnapshot());
+    if (!note) this.drafts.offerClosing();
     this.#knownTexts = note ? [note.content] : [];
-    this.editor.set({ note, isSaving: false, isChangedElsewhere: false });
+    const text = note ? new Store(note.content) : this.draft;
+    this.editor.set({ note, text, isSaving: false, isChangedElsewhere: false });
   };
 
   readonly closeNoteEditor = (): void => {
-    if (!this.editor.getSnapshot()?.isSaving) this.editor.set(null);
+    const { isSaving, text } = this.editor.getSnapshot() ?? {};
+    if (isSaving) return;
+    this.editor.set(null);
+    text?.set('');
   };
 
   readonly saveNoteEditor = async (): Promise<void> => {
     const editor = this.editor.getSnapshot();
-    const content = this.editorDraft.getSnapshot().trim();
+    const content = editor?.text.getSnapshot().trim();
     if (!editor || editor.isSaving || !content) return;
-    const { note } = editor;
+    const { note, text } = editor;
+    const typed = text.getSnapshot();
     this.editor.set({ ...editor, isSaving: true });
     let others: MeetingNote | undefined;
     const isDone = await this.#context.actionError.watch(async () => {
@@ -217,11 +209,12 @@ export class MeetingNotes {
     if (others) {
       this.#knownTexts = [others.content];
       this.notes.put(others);
-      this.editor.set({ note: others, isSaving: false, isChangedElsewhere: true });
+      this.editor.set({ note: others, text, isSaving: false, isChangedElsewhere: true });
       return;
     }
-    if (isDone && !note) this.draft.set('');
     this.editor.set(isDone ? null : { ...editor, isSaving: false });
+    // What the meeting's former screen could not save may have come before it meanwhile.
+    if (isDone) text.set(text.getSnapshot().slice(0, -typed.length).trimEnd());
   };
 
   /** The note as somebody else has left it, whom saving `content` would overwrite unseen. */

@@ -14,7 +14,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   readonly path: string;
   readonly #options: ServerRowsOptions<Row>;
   #changes = 0;
-  #loads = 0;
+  #latestLoad: Promise<void> | undefined;
   #isLoaded = false;
 
   constructor(path: string, options: ServerRowsOptions<Row> = {}) {
@@ -23,19 +23,24 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     this.#options = options;
   }
 
-  readonly load = async (): Promise<void> => {
-    const load = ++this.#loads;
+  /** Done when the latest rows are there, whoever has asked for them. */
+  readonly load = (): Promise<void> => {
+    const load: Promise<void> = this.#load(() => this.#latestLoad === load);
+    return (this.#latestLoad = load);
+  };
+
+  async #load(isLatest: () => boolean): Promise<void> {
     const changes = this.#changes;
     const { data } = await apiClient.get<readonly Row[]>(this.path, {
       ...turnLimits,
       fresh: this.#isLoaded,
     });
-    if (load !== this.#loads) return;
+    if (!isLatest()) return this.#latestLoad;
     this.#isLoaded = true;
     // The answer may be older than a row that was saved or deleted meanwhile.
     if (changes !== this.#changes) return this.load();
     this.#show(data);
-  };
+  }
 
   /** Puts a row in the place of the one with its id, else at the end. */
   readonly put = (row: Row): void => {

@@ -119,7 +119,7 @@ it('writes a note once although the answer to it was lost', async () => {
     return request.method === 'POST' ? 'drop' : reply;
   };
   notes.openNoteEditor();
-  notes.editorDraft.set('Call Bob');
+  notes.editor.getSnapshot()!.text.set('Call Bob');
   await notes.saveNoteEditor();
   expect(notes.editor.getSnapshot()).not.toBeNull();
   await notes.saveNoteEditor();
@@ -134,14 +134,14 @@ it('overwrites no words that were added to a note elsewhere', async () => {
   const { notes, isLoading } = await held.open({ fields: { status: 'done' } });
   await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
   notes.openNoteEditor(notes.notes.getSnapshot()[0]);
-  notes.editorDraft.set('We agreed. Berth on Friday.');
+  notes.editor.getSnapshot()!.text.set('We agreed. Berth on Friday.');
   const others = { ...agreed, content: 'We agreed. Crane on Monday.' };
   held.meeting.notes = [others];
   await notes.saveNoteEditor();
   expect(held.meeting.seen(/PATCH/)).toEqual([]);
   expect(notes.editor.getSnapshot()).toMatchObject({ note: others, isChangedElsewhere: true });
 
-  notes.editorDraft.set('We agreed. Crane on Monday. Berth on Friday.');
+  notes.editor.getSnapshot()!.text.set('We agreed. Crane on Monday. Berth on Friday.');
   await notes.saveNoteEditor();
   expect([notes.editor.getSnapshot(), notes.notes.getSnapshot()[0]?.content]).toEqual([
     null,

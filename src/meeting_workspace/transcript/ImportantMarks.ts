@@ -12,15 +12,6 @@ import type { Stars } from './timeline';
 /** The last words of a meeting may be stored a little later than its end. */
 const triesAfterMs = [2000, 5000, 15_000, 60_000];
 
-function readKeys(stored: string): ReadonlySet<string> {
-  try {
-    const keys: unknown = JSON.parse(stored);
-    return new Set(Array.isArray(keys) ? keys.filter((key) => typeof key === 'string') : []);
-  } catch {
-    return new Set();
-  }
-}
-
 /** The stars that the user sets. What is not stored yet keeps its star here until it is. */
 export class ImportantMarks {
   readonly stars = new Store<Stars>({ spoken: new Set(), stored: new Map() });
@@ -46,17 +37,14 @@ export class ImportantMarks {
   readonly open = (former?: Promise<void>): (() => void) => {
     if (former) void this.#awaitStars(former);
     else {
-      const spoken = readKeys(this.#memory.read());
-      if (spoken.size > 0) this.stars.patch({ spoken });
+      const spoken = this.#memory.readList();
+      if (spoken.length > 0) this.stars.patch({ spoken: new Set(spoken) });
       void this.saveStars();
     }
     return this.stars.subscribe(this.#keepSpoken);
   };
 
-  readonly #keepSpoken = (): void => {
-    const { spoken } = this.stars.getSnapshot();
-    this.#memory.write(spoken.size > 0 ? JSON.stringify([...spoken]) : '');
-  };
+  readonly #keepSpoken = (): void => this.#memory.writeList([...this.stars.getSnapshot().spoken]);
 
   /** Quietly: a failure leaves the list as it was. */
   readonly loadImportant = async (): Promise<void> => {

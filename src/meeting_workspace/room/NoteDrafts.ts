@@ -1,0 +1,83 @@
+import type { MeetingNote } from '../../foundation/records/meeting';
+import { Store } from '../../foundation/stores/Store';
+import type { DeskContext } from '../desk/DeskContext';
+import { TabMemory } from '../desk/TabMemory';
+
+/** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
+export type SentNote = { content: string; knownIds: ReadonlySet<string> };
+
+/** The notes that the user is writing or has just sent. They outlive a reload. */
+export class NoteDrafts {
+  /** The next note. What the end of the meeting leaves of it begins the one that sums it up. */
+  readonly next = new Store('');
+  /** The note with which the meeting is to end. */
+  readonly closing = new Store('');
+  /** The latest note that has left, until its answer is there. */
+  sent: SentNote | null = null;
+  readonly #memory: Record<'next' | 'closing' | 'sent', TabMemory>;
+
+  constructor(context: Pick<DeskContext, 'userId' | 'record'>) {
+    this.#memory = {
+      next: new TabMemory('note', context),
+      closing: new TabMemory('closingNote', context),
+      sent: new TabMemory('sentNote', context),
+    };
+  }
+
+  /** Keeps what is written until the returned function is called. */
+  readonly open = (): (() => void) => {
+    const ends = [this.next.subscribe(this.#keepNext), this.closing.subscribe(this.#keepClosing)];
+    return () => ends.forEach((end) => end());
+  };
+
+  readonly #keepNext = (): void => this.#memory.next.write(this.next.getSnapshot());
+  readonly #keepClosing = (): void => this.#memory.closing.write(this.closing.getSnapshot());
+
+  /** What a former screen has kept is settled. */
+  readonly keepAnew = (): void => {
+    this.#keepNext();
+    this.#keepClosing();
+  };
+
+  /** After a reload, which may have cut off the answer to a note, and not the note. */
+  readonly takeUp = async (
+    find: (sent: SentNote) => Promise<MeetingNote | undefined>,
+  ): Promise<void> => {
+    this.next.set(this.#memory.next.read());
+    this.closing.set(this.#memory.closing.read());
+    const [content, ...knownIds] = this.#memory.sent.readList();
+    if (content === undefined) return;
+    const sent = (this.sent = { content, knownIds: new Set(knownIds) });
+    const texts = [this.next, this.closing];
+    if (!texts.some((text) => text.getSnapshot().includes(content))) this.giveBack(content);
+    if (!(await find(sent).catch(() => undefined))) return;
+    this.settle(sent);
+    for (const text of texts) if (text.getSnapshot().trim() === content) text.set('');
+  };
+
+  /** Words that were not saved, to be sent again. */
+  readonly giveBack = (words: string): void =>
+    this.next.set([words, this.next.getSnapshot()].filter(Boolean).join('\n'));
+
+  /** The meeting does not end with it: its words begin the next note. */
+  readonly offerClosing = (): void => {
+    this.giveBack(this.closing.getSnapshot().trim());
+    this.closing.set('');
+  };
+
+  /** It is stored, and still shown until the meeting has ended. */
+  readonly forgetClosing = (): void => this.#memory.closing.write('');
+
+  readonly send = (content: string, known: readonly MeetingNote[]): SentNote => {
+    const knownIds = known.map(({ id }) => id);
+    this.#memory.sent.writeList([content, ...knownIds]);
+    return (this.sent = { content, knownIds: new Set(knownIds) });
+  };
+
+  /** It has arrived, or certainly not. */
+  readonly settle = (sent: SentNote): void => {
+    if (this.sent !== sent) return;
+    this.sent = null;
+    this.#memory.sent.writeList([]);
+  };
+}
