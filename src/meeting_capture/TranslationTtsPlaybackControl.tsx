@@ -75,7 +75,8 @@ const isPlayerHeld = ({ paused, activationRequired }: TtsPlaybackState) =>
 function statusOf(player: TtsPlaybackState): keyof ControlTexts {
   if (player.requiresSilentModeOff) return 'silentMode';
   if (player.activationRequired) return 'activate';
-  return player.paused ? 'paused' : 'reading';
+  if (player.paused) return 'paused';
+  return player.isSpeechMissing ? 'noSpeech' : 'reading';
 }
 
 function Words({ texts }: { texts: ControlTexts }) {
