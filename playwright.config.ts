@@ -27,9 +27,9 @@ export default defineConfig({
     },
   },
   webServer: [
-    { command: 'npx vite preview', url: address, reuseExistingServer: false },
+    { command: 'npx vite preview --mode test', url: address, reuseExistingServer: false },
     {
-      command: 'npx vite --config tests/live/vite.config.ts',
+      command: 'npx vite --mode test --config tests/live/vite.config.ts',
       url: 'http://127.0.0.1:4174/tests/live/index.html',
       reuseExistingServer: false,
     },

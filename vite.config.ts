@@ -10,9 +10,12 @@ import { ownSheets } from './scripts/ownSheets.ts';
 const noWebPush = fileURLToPath(new URL('./src/foundation/phone/noWebPush.cjs', import.meta.url));
 
 export default defineConfig(({ mode }) => {
-  const settings = loadEnv(mode, process.cwd(), 'VITE_');
+  // Tests need the sample service, whatever backend somebody has set for their own work.
+  const envDir = mode === 'test' ? false : process.cwd();
+  const settings = loadEnv(mode, envDir, 'VITE_');
   const speechServer = settings.VITE_SPEECH_SERVER_URL || (settings.VITE_API_BASE_URL ? '' : '/');
   return {
+    envDir,
     // With a backend address set, the page talks to that backend and needs no stand-in.
     plugins: [
       react(),

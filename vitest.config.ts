@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 
 export default defineConfig({
   plugins: [react()],
+  envDir: false,
   test: {
     isolate: false,
     // The first test of a file may have to load half of the app, on a machine that does much else.

@@ -15,18 +15,16 @@ export function localService(): Plugin {
       else next();
     });
     if (server.httpServer) attachSpeech(server.httpServer);
+    const printUrls = server.printUrls.bind(server);
+    server.printUrls = () => {
+      printUrls();
+      const address = server.resolvedUrls?.local[0] ?? '';
+      server.config.logger.info(`  ➜  Sign in:  ${address}  ${sampleEmail}  ${samplePassword}`);
+    };
   };
   return {
     name: 'velmio-local-service',
-    configureServer(server) {
-      attach(server);
-      const printUrls = server.printUrls.bind(server);
-      server.printUrls = () => {
-        printUrls();
-        const address = server.resolvedUrls?.local[0] ?? '';
-        server.config.logger.info(`  ➜  Sign in:  ${address}  ${sampleEmail}  ${samplePassword}`);
-      };
-    },
+    configureServer: attach,
     configurePreviewServer: attach,
   };
 }

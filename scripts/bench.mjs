@@ -10,13 +10,20 @@ import { findChromium } from './findChromium.mjs';
 
 /** How the heavy screens feel, also on a slow machine. `npm run bench` prints it. */
 const slowdowns = [1, 4];
-const screens = [benchProjects, benchTranscript, benchMeeting, benchPlan, benchDeckEditor];
+const screens = {
+  projects: benchProjects,
+  transcript: benchTranscript,
+  meeting: benchMeeting,
+  plan: benchPlan,
+  'deck editor': benchDeckEditor,
+};
 
 // A build of its own: "dist" may be in use.
 const outDir = 'node_modules/.cache/bench';
 const input = ['index.html', 'tests/transcript/index.html'];
-await build({ build: { outDir, rolldownOptions: { input } }, logLevel: 'error' });
+await build({ mode: 'test', build: { outDir, rolldownOptions: { input } }, logLevel: 'error' });
 const server = await preview({
+  mode: 'test',
   build: { outDir },
   preview: { port: 0, strictPort: false },
   logLevel: 'error',
@@ -30,8 +37,9 @@ try {
   const runs = {};
   for (const slowdown of slowdowns) {
     runs[slowdown] = {};
-    for (const screen of screens) {
-      Object.assign(runs[slowdown], await screen(browser, { baseURL, slowdown }));
+    for (const [name, measure] of Object.entries(screens)) {
+      console.log(`Measuring: ${name}, slowed ${slowdown}x`);
+      Object.assign(runs[slowdown], await measure(browser, { baseURL, slowdown }));
     }
   }
   printTable(runs);

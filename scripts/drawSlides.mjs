@@ -42,10 +42,12 @@ const outDir = 'node_modules/.cache/slides';
 const pictures = 'slide-pictures';
 mkdirSync(pictures, { recursive: true });
 await build({
+  mode: 'test',
   build: { outDir, rolldownOptions: { input: ['index.html', 'tests/slides/index.html'] } },
   logLevel: 'error',
 });
 const server = await preview({
+  mode: 'test',
   build: { outDir },
   preview: { port: 0, strictPort: false },
   logLevel: 'error',

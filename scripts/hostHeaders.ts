@@ -34,6 +34,9 @@ const designPolicy =
 /** These files carry a hash of their content in their names. */
 const keptForGood = 'public, max-age=31536000, immutable';
 
+/** All else: a page kept from the last release asks for files that are gone. */
+const askedForEachTime = 'no-cache';
+
 /** Serves the built app as the README asks of any host, so that all journeys run under these headers. */
 export function hostHeaders(): Plugin {
   return {
@@ -49,7 +52,8 @@ export function hostHeaders(): Plugin {
         response.setHeader('Content-Security-Policy', isDesign ? designPolicy : policy);
         response.setHeader('Referrer-Policy', 'strict-origin-when-cross-origin');
         response.setHeader('X-Content-Type-Options', 'nosniff');
-        if (request.url?.startsWith('/assets/')) response.setHeader('Cache-Control', keptForGood);
+        const isAsset = request.url?.startsWith('/assets/');
+        response.setHeader('Cache-Control', isAsset ? keptForGood : askedForEachTime);
         next();
       });
     },

@@ -5,7 +5,7 @@ import { findChromium, installChromium } from './findChromium.mjs';
 const steps = [
   ['npm', ['run', 'check']],
   ['npx', ['vitest', 'run']],
-  ['npm', ['run', 'build']],
+  ['npx', ['vite', 'build', '--mode', 'test']],
   ['npx', ['playwright', 'test']],
 ];
 

@@ -1,5 +1,5 @@
 import { readStored } from './foundation/browserStorage';
-import { hasNavigation, isPhoneStyled } from './foundation/shell/pagePaths';
+import { hasNavigation, phoneStyle } from './foundation/shell/pagePaths';
 import { askAhead } from './pages/askAhead';
 import { sharedDeckToken } from './pages/sharedDeckToken';
 import './pages/index.css';
@@ -15,7 +15,7 @@ askAhead(window.location);
 // The frame's surfaces stand while the code that fills them is on its way.
 const path = window.location.pathname;
 if (hasNavigation(path) && readStored('velmio_user')) {
-  document.documentElement.dataset.frame = isPhoneStyled(path) ? 'phone' : 'wide';
+  document.documentElement.dataset.frame = phoneStyle(path) ? 'phone' : 'wide';
 }
 
 const token = sharedDeckToken(window.location.pathname);

@@ -128,6 +128,29 @@ test('two tabs share one session, whoever opens, renews or closes it', async ({
   await expect(other).toHaveURL('/auth/login');
 });
 
+test('with the browser’s storage full, the screen says why nobody can sign in', async ({
+  page,
+}) => {
+  const { login } = uiMessages.en.auth;
+  await page.goto('/auth/login');
+  await page.evaluate(() => {
+    for (let size = 2 ** 23; size >= 1; size /= 2) {
+      try {
+        localStorage.setItem(`site data ${size}`, '.'.repeat(size));
+      } catch {
+        // Half of it may find room.
+      }
+    }
+  });
+  await page.getByLabel(login.emailLabel).fill(sampleEmail);
+  await page.getByLabel(login.passwordLabel, { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText(login.storageFull);
+  await page.evaluate(() => localStorage.clear());
+  await page.keyboard.press('Enter');
+  await expect(page).toHaveURL('/dashboard');
+});
+
 test('an account that was never enabled can be deleted by its owner', async ({ page }) => {
   const { login, deleteAccount } = uiMessages.en.auth;
   await page.goto('/auth/delete-account?email=noor%40velmio.example');

@@ -68,15 +68,17 @@ const otherGroups = {
     }),
 };
 
+const lacksGeneral = (fields: object) =>
+  Object.keys(general).some((key) => key !== 'description' && !(key in fields));
+
 /** The settings are written a group at a time. */
 const changes = z
   .strictObject({ ...general, ...otherGroups })
   .partial()
   .refine((fields) => {
-    const keys = Object.keys(fields).filter((key) => key !== 'description');
-    const isGeneral = keys.length === 4 && keys.every((key) => key in general);
-    const isOther = keys.length === 1 && !('description' in fields) && keys[0]! in otherGroups;
-    return isGeneral || isOther;
+    const keys = Object.keys(fields);
+    const isOther = keys.length === 1 && keys[0]! in otherGroups;
+    return isOther || (keys.every((key) => key in general) && !lacksGeneral(fields));
   }, 'Expected one group of fields');
 
 export const oneProject = new Hono<ProjectEnv>()

@@ -17,8 +17,8 @@ export async function startStage() {
   const input = ['index.html', 'tests/live/index.html'];
   // Running TypeScript through Vite has made this a development process.
   process.env.NODE_ENV = 'production';
-  await build({ logLevel: 'error', build: { outDir, rolldownOptions: { input } } });
-  const server = await preview({ build: { outDir }, preview: { port: 4179 } });
+  await build({ mode: 'test', logLevel: 'error', build: { outDir, rolldownOptions: { input } } });
+  const server = await preview({ mode: 'test', build: { outDir }, preview: { port: 4179 } });
   const baseURL = server.resolvedUrls!.local[0]!;
 
   const microphoneFile = join(folder, 'tone.wav');

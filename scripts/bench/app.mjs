@@ -2,7 +2,7 @@ const email = 'tom@brandt.example';
 const password = 'velmio-demo';
 
 /** Runs in the page: keeps how long each press takes until the browser has painted what came of it. */
-function watchPresses() {
+export function watchPresses() {
   window.pressTimes = [];
   const watch = ({ timeStamp }) =>
     requestAnimationFrame(() => {

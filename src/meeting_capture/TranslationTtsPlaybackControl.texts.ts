@@ -3,6 +3,7 @@ import type { Texts } from '../foundation/ui_language/uiLanguage';
 const en = {
   reading: 'Speaking translation',
   paused: 'Paused',
+  noSpeech: 'No voice available',
   waiting: 'Waiting for translation...',
   pause: 'Pause translation audio',
   resume: 'Speak the latest translation',
@@ -16,6 +17,7 @@ const en = {
 const ja: typeof en = {
   reading: '翻訳を読み上げ中',
   paused: '一時停止中',
+  noSpeech: '音声を取得できません',
   waiting: '翻訳を待機中...',
   pause: '翻訳の読み上げを一時停止',
   resume: '最新の翻訳を読み上げる',
@@ -29,6 +31,7 @@ const ja: typeof en = {
 const vi: typeof en = {
   reading: 'Đang đọc bản dịch',
   paused: 'Đã tạm dừng',
+  noSpeech: 'Không có giọng đọc',
   waiting: 'Đang chờ bản dịch...',
   pause: 'Tạm dừng đọc bản dịch',
   resume: 'Đọc bản dịch mới nhất',

@@ -11,6 +11,7 @@ import {
   Volume2,
   VolumeX,
 } from '../foundation/widgets/icons';
+import { markAround } from '../foundation/widgets/markAround';
 import { Slider } from '../foundation/widgets/Slider';
 import { FloatingBox } from './readAloud/FloatingBox';
 import { readAloudPlayer, type TtsPlaybackState } from './readAloud/readAloudPlayer';
@@ -24,6 +25,11 @@ type TranslationTtsPlaybackControlProps = {
   layout: 'mobile' | 'desktop';
 };
 
+const markMeeting = {
+  mobile: markAround('.recording-theme-root', 'data-player', 'mobile'),
+  desktop: markAround('.recording-theme-root', 'data-player', 'desktop'),
+};
+
 type ControlTexts = (typeof translationTtsPlaybackControlTexts)['en'];
 
 /** What is being read aloud, with pause, volume and speed. */
@@ -34,6 +40,7 @@ export function TranslationTtsPlaybackControl({
   const texts = translationTtsPlaybackControlTexts[resolveLanguage(language)];
   const isHeld = useStore(readAloudPlayer.state, isPlayerHeld);
   const box = {
+    ref: markMeeting[layout],
     className: 'ReadAloud',
     role: 'group',
     'aria-label': texts.reading,
@@ -68,7 +75,8 @@ const isPlayerHeld = ({ paused, activationRequired }: TtsPlaybackState) =>
 function statusOf(player: TtsPlaybackState): keyof ControlTexts {
   if (player.requiresSilentModeOff) return 'silentMode';
   if (player.activationRequired) return 'activate';
-  return player.paused ? 'paused' : 'reading';
+  if (player.paused) return 'paused';
+  return player.isSpeechMissing ? 'noSpeech' : 'reading';
 }
 
 function Words({ texts }: { texts: ControlTexts }) {

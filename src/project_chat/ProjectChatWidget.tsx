@@ -4,6 +4,7 @@ import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import type { ChatbotSetting } from '../foundation/records/project';
 import { whenIdle } from '../foundation/whenIdle';
 import { MessageCircle } from '../foundation/widgets/icons';
+import { markAround } from '../foundation/widgets/markAround';
 import { Notice } from '../foundation/widgets/Notice';
 import { Spinner } from '../foundation/widgets/Spinner';
 import { kitTexts } from '../foundation/widgets/kit.texts';
@@ -11,9 +12,16 @@ import { useOverlayCount } from '../foundation/widgets/useOverlayCount';
 import { projectChatTexts } from './projectChat.texts';
 import type { ProjectChatPanel } from './ProjectChatPanel';
 import { usePageReading } from './usePageReading';
+import { usePageTyping } from './usePageTyping';
 import { ProjectConversation } from './ProjectConversation';
 
-const takeFocus = (element: HTMLElement | null) => element?.focus({ preventScroll: true });
+const markMeeting = markAround('.recording-theme-root', 'data-chat');
+
+/** The focus comes back to where the panel was opened. */
+function comeBack(button: HTMLElement | null) {
+  button?.focus({ preventScroll: true });
+  return markMeeting(button);
+}
 
 type ProjectChatWidgetProps = {
   projectId: string;
@@ -34,6 +42,7 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
   const [Panel, setPanel] = useState<typeof ProjectChatPanel | null>(null);
   const place = useChatPlace();
   const isReading = usePageReading();
+  const isTyping = usePageTyping();
   const texts = projectChatTexts[language];
 
   const loadPanel = async () => {
@@ -76,8 +85,8 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
       type="button"
       className="ProjectChat-button"
       data-away={isReading || undefined}
-      // The focus comes back to where the panel was opened.
-      ref={view === 'closed' ? takeFocus : undefined}
+      data-typing={isTyping || undefined}
+      ref={view === 'closed' ? comeBack : markMeeting}
       aria-busy={isOpening || undefined}
       onClick={open}
     >

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Link, useSearchParams } from 'react-router';
 import { httpStatus } from '../foundation/api/failures';
+import { SessionNotKept } from '../foundation/api/storedSession';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';
@@ -28,6 +29,7 @@ function useDeletedEmail(): string {
 
 function LoginFailure({ failure, email }: { failure: unknown; email: string }) {
   const { login: texts, errors } = useLanguage().messages.auth;
+  if (failure instanceof SessionNotKept) return <Notice tone="error">{texts.storageFull}</Notice>;
   if (httpStatus(failure) !== 403) {
     return <Notice tone="error">{authErrorMessage(failure, errors, texts.errorFallback)}</Notice>;
   }

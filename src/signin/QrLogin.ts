@@ -44,7 +44,13 @@ export class QrLogin extends Store<QrLoginState> {
     if (signal.aborted) return;
     // Still "waiting" after an approval: the dialog stays until the app has moved on.
     if (typeof outcome === 'string') this.set({ phase: 'failed', reason: outcome });
-    else onApproved(outcome);
+    else {
+      try {
+        onApproved(outcome);
+      } catch {
+        this.set({ phase: 'failed', reason: 'error' });
+      }
+    }
   };
 
   readonly cancel = (): void => {

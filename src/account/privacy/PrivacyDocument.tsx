@@ -9,10 +9,13 @@ import {
 import { phonePlatform } from '../../foundation/phone/platform';
 import { useAuthContext } from '../../foundation/session/AuthProvider';
 import { ArrowLeft, ShieldCheck } from '../../foundation/widgets/icons';
+import { markAround } from '../../foundation/widgets/markAround';
 import { privacyAnchors, privacyDocuments } from './privacyDocuments';
 import { ContactEmail, PrivacySections } from './PrivacySections';
 import { PrivacyTableOfContents } from './PrivacyTableOfContents';
 import type { PrivacySectionKey } from './PrivacyText';
+
+const markPage = markAround(':root', 'data-privacy');
 
 /** Only the app goes by the device's languages: a browser's policy is English unless a link says else. */
 function deviceLanguages(): readonly string[] {
@@ -39,7 +42,7 @@ export function PrivacyDocument() {
   useEffect(describePage, []);
 
   return (
-    <div className="PrivacyDocument" lang={language}>
+    <div ref={markPage} className="PrivacyDocument" lang={language}>
       <title>Privacy Policy | Velmio</title>
       <header className="PrivacyDocument-header">
         <Link className="PrivacyDocument-brand" to={backTo} replace>

@@ -63,9 +63,15 @@ export function storeTokens(grant: Partial<SessionGrant> & { access_token: strin
   if (grant.user) storeUser(grant.user);
 }
 
+/** The browser's storage is full or refused: whoever signs in would be signed out at once. */
+export class SessionNotKept extends Error {}
+
 export function openStoredSession(grant: SessionGrant): void {
   changes += 1;
   storeTokens(grant);
+  if (readAccessToken() === grant.access_token) return;
+  clearStoredSession();
+  throw new SessionNotKept('The browser stores no session.');
 }
 
 /** `hasExpired`: the server would not renew the session; nobody chose to end it. */

@@ -13,7 +13,7 @@ type AppHeaderProps = {
   user: UserAccount | null;
   accountOpen: boolean;
   /** The page has not said yet what stands here. */
-  waiting?: 'phone' | 'wide';
+  isWaiting: boolean;
   onToggleAccount: () => void;
   /** What stands before the account button. */
   children: ReactNode;
@@ -24,7 +24,7 @@ export function AppHeader({
   backHref,
   user,
   accountOpen,
-  waiting,
+  isWaiting,
   onToggleAccount,
   children,
 }: AppHeaderProps) {
@@ -35,7 +35,7 @@ export function AppHeader({
   const texts = shellCopy[useLanguage().language];
   const userName = user?.name || 'User';
   return (
-    <header className="AppHeader" ref={header} data-waiting={waiting}>
+    <header className="AppHeader" ref={header} data-waiting={isWaiting || undefined}>
       {backHref ? (
         <Link className="IconButton AppHeader-back" to={backHref} aria-label="Back" title="Back">
           <ArrowLeft size={20} aria-hidden />

@@ -5,6 +5,7 @@ import { isRecordingPath } from '../navigation/routes';
 import { OfflineBanner } from '../network/OfflineBanner';
 import { useAuth } from '../session/useAuth';
 import { ErrorBoundary } from '../widgets/ErrorBoundary';
+import { markAround } from '../widgets/markAround';
 import { AccountDrawer } from './AccountDrawer';
 import { AppHeader } from './AppHeader';
 import { shellCopy } from './AppShell.texts';
@@ -12,7 +13,9 @@ import { useAppShellContext } from './appShellContext';
 import { NavList } from './NavList';
 import { NavRail } from './NavRail';
 import { NotificationCentre } from './notifications/NotificationCentre';
-import { hasNavigation, isPhoneStyled } from './pagePaths';
+import { hasNavigation, phoneStyle } from './pagePaths';
+
+const markNav = markAround(':root', 'data-nav');
 
 const framelessPaths = ['/privacy', '/extension/authorize'];
 
@@ -32,7 +35,6 @@ function Frame() {
   const { pathname, search } = useLocation();
   const address = pathname + search;
   const hasNav = navItems.length > 0 || hasNavigation(pathname);
-  const isWaiting = hasNav && !title && navItems.length === 0;
 
   const [openPanel, setOpenPanel] = useState<Panel>(null);
   const close = () => setOpenPanel(null);
@@ -55,7 +57,7 @@ function Frame() {
         backHref={backHref}
         user={user}
         accountOpen={openPanel === 'account'}
-        waiting={isWaiting ? (isPhoneStyled(pathname) ? 'phone' : 'wide') : undefined}
+        isWaiting={hasNav && !title && navItems.length === 0}
         onToggleAccount={() => toggle('account')}
       >
         <ErrorBoundary address={address}>
@@ -86,6 +88,7 @@ export function AppShell({ children }: { children: ReactNode }) {
   const { language } = useLanguage();
   const page = useRef<HTMLDivElement>(null);
   const isFramed = isAuthenticated && hasFrame(pathname);
+  const hasNav = isFramed && (navItems.length > 0 || hasNavigation(pathname));
   function skip(event: MouseEvent) {
     event.preventDefault();
     page.current?.focus();
@@ -93,9 +96,11 @@ export function AppShell({ children }: { children: ReactNode }) {
 
   return (
     <div
+      ref={hasNav ? markNav : undefined}
       className="AppShell"
       data-framed={isFramed || undefined}
-      data-nav={(isFramed && (navItems.length > 0 || hasNavigation(pathname))) || undefined}
+      data-nav={hasNav || undefined}
+      data-phone={phoneStyle(pathname)}
     >
       {isFramed && (
         <a className="SkipLink" href="#page" onClick={skip}>

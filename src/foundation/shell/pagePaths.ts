@@ -4,6 +4,8 @@ export const hasNavigation = (path: string): boolean =>
     path,
   );
 
-/** Those whose header lies on the page itself on phones. */
-export const isPhoneStyled = (path: string): boolean =>
-  /^\/(dashboard|categories|profile|history|faq)?$/.test(path);
+/** Whose header lies on the page itself on phones, and the account button with it on all but "home". */
+export function phoneStyle(path: string): 'home' | 'account' | undefined {
+  if (/^\/(dashboard|categories)?$/.test(path)) return 'home';
+  return /^\/(profile|history|faq)$/.test(path) ? 'account' : undefined;
+}

@@ -22,6 +22,8 @@ const en = {
       footerPrefix: "Don't have an account?",
       footerLink: 'Request Access',
       errorFallback: 'Login failed. Please check your credentials.',
+      storageFull:
+        'This browser has no room left to keep you signed in. Delete stored data of some sites, and try again.',
       accountDisabledError: 'Your account is not enabled yet. Please contact an administrator.',
       deletePendingLinkText: 'Delete this account instead',
       accountDeletedSuccess: (email: string) => `Account ${email} has been deleted.`,
@@ -107,6 +109,8 @@ const ja: UiMessages = {
       footerPrefix: 'アカウントをお持ちでないですか？',
       footerLink: 'アクセス権をリクエスト',
       errorFallback: 'ログインに失敗しました。アカウント情報をご確認ください。',
+      storageFull:
+        'ブラウザーの保存領域に空きがないため、ログインを維持できません。サイトのデータを削除してから、もう一度お試しください。',
       accountDisabledError: 'アカウントはまだ有効化されていません。管理者にお問い合わせください。',
       deletePendingLinkText: 'このアカウントを削除する',
       accountDeletedSuccess: (email: string) => `アカウント ${email} を削除しました。`,
@@ -193,6 +197,8 @@ const vi: UiMessages = {
       footerPrefix: 'Chưa có tài khoản?',
       footerLink: 'Yêu cầu quyền truy cập',
       errorFallback: 'Đăng nhập thất bại. Vui lòng kiểm tra lại tài khoản hoặc mật khẩu.',
+      storageFull:
+        'Trình duyệt không còn chỗ để lưu phiên đăng nhập. Hãy xóa bớt dữ liệu trang web rồi thử lại.',
       accountDisabledError: 'Tài khoản chưa được kích hoạt. Vui lòng liên hệ admin.',
       deletePendingLinkText: 'Xóa tài khoản này',
       accountDeletedSuccess: (email: string) => `Xóa thành công tài khoản ${email}`,

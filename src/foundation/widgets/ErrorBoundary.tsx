@@ -1,4 +1,6 @@
-import { Component, type ReactNode } from 'react';
+import { Component, type ContextType, type ReactNode } from 'react';
+import { ActiveMeetingContext, isSessionLive } from '../meeting/activeMeeting';
+import { followRelease } from '../navigation/followRelease';
 
 type ErrorBoundaryProps = {
   /** The address on screen: another one is another try. */
@@ -13,6 +15,8 @@ type ErrorBoundaryState = { address: string; hasFailed: boolean };
 
 /** Keeps a part that fails, or whose code can't be loaded, from taking the whole app with it. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
+  static override contextType = ActiveMeetingContext;
+  declare context: ContextType<typeof ActiveMeetingContext>;
   override state = { address: this.props.address, hasFailed: false };
 
   static getDerivedStateFromError() {
@@ -25,6 +29,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   override componentDidCatch() {
     this.props.onError?.();
+    void followRelease(() => isSessionLive(this.context?.getSnapshot().activeMeeting?.state));
   }
 
   override render() {

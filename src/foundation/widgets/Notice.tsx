@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { classNames } from './classNames';
 import type { Hue } from './hue';
 import { CircleAlert, CircleCheck, Info, TriangleAlert, X } from './icons';
@@ -16,6 +16,7 @@ const looks = {
 } satisfies Record<Tone, { hue: Hue; icon: Icon }>;
 
 type NoticeProps = {
+  ref?: Ref<HTMLDivElement>;
   tone: Tone;
   /** In place of the tone's own icon. */
   icon?: Icon;
@@ -31,6 +32,7 @@ type NoticeProps = {
 
 /** One line in the page about what went wrong or well. Errors are read out at once. */
 export function Notice({
+  ref,
   tone,
   icon,
   busy = false,
@@ -43,6 +45,7 @@ export function Notice({
   const IconShape = icon ?? toneIcon;
   return (
     <div
+      ref={ref}
       className={classNames('Notice', className)}
       role={tone === 'error' ? 'alert' : 'status'}
       data-hue={hue}

@@ -1,10 +1,19 @@
-import { type ComponentType, memo, type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  type ComponentType,
+  memo,
+  type ReactNode,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { lockScroll } from '../../foundation/widgets/lockScroll';
+import { markAround } from '../../foundation/widgets/markAround';
 import { countLayers } from '../../foundation/widgets/overlayLayers';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
@@ -74,8 +83,11 @@ export const HostedWorkspace = memo(function HostedWorkspace({
   );
 });
 
+const hidePage = markAround(':root', 'data-meeting-open');
+
 function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children: ReactNode }) {
   const layer = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => (isVisible ? hidePage(layer.current) : undefined), [isVisible]);
   useEffect(() => {
     if (!isVisible) return;
     // What had the focus is behind it now, unless that was a dialog of the meeting.

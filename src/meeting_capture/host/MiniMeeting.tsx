@@ -6,6 +6,7 @@ import type {
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Mic, X } from '../../foundation/widgets/icons';
+import { markAround } from '../../foundation/widgets/markAround';
 import type { ActiveMeetingHost, HostState } from './ActiveMeetingHost';
 import { tailExcerpt } from './tailExcerpt';
 
@@ -24,12 +25,14 @@ const shownMeeting = ({ hosted, activeMeeting, isDismissed }: HostState) =>
     ? activeMeeting
     : null;
 
+const markPage = markAround(':root', 'data-mini-meeting');
+
 /** The meeting that goes on out of sight; it leads back there. */
 export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
   const meeting = useStore(host.state, shownMeeting);
   if (!meeting) return null;
   return (
-    <div className="MiniMeeting" data-state={meeting.state}>
+    <div ref={markPage} className="MiniMeeting" data-state={meeting.state}>
       <button
         type="button"
         className="MiniMeeting-open"

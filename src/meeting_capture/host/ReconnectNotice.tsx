@@ -3,9 +3,12 @@ import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { recordingDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useStore } from '../../foundation/stores/Store';
+import { markAround } from '../../foundation/widgets/markAround';
 import { Notice } from '../../foundation/widgets/Notice';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
 import { reconnectNoticeTexts } from './reconnectNotice.texts';
+
+const markPage = markAround(':root', 'data-reconnect-notice');
 
 /** Offers to go on with a meeting that was interrupted. */
 export function ReconnectNotice({ host }: { host: ActiveMeetingHost }) {
@@ -20,6 +23,7 @@ export function ReconnectNotice({ host }: { host: ActiveMeetingHost }) {
   if (pathname + search === meetingHref) return null;
   return (
     <Notice
+      ref={markPage}
       tone="warning"
       className="ReconnectNotice"
       action={{ label: texts.continue, onClick: () => router.push(meetingHref) }}

@@ -44,6 +44,17 @@ it('keeps three texts on their way, and goes on when one fails or never comes', 
   ]);
 });
 
+it('tells that no speech comes, until some does', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { speak, wait, player } = standInPlayer({ a: { failure: new TypeError('blocked') } });
+  speak('a');
+  await wait(2000);
+  expect(player.state.getSnapshot().isSpeechMissing).toBe(true);
+  speak('b');
+  await wait(2000);
+  expect(player.state.getSnapshot().isSpeechMissing).toBe(false);
+});
+
 it('speaks faster from the next text on', async () => {
   const warn = vi.spyOn(console, 'warn');
   const { player, speak, wait, heard, requests } = standInPlayer({ a: { lengthMs: 700 } });

@@ -71,9 +71,15 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     });
     this.#queue = new SpeechQueue({
       track: this.output.openTrack(),
-      fetchSpeech: ({ baseUrl, apiKey, text, language, voice }, listener) =>
-        request({
-          ...listener,
+      fetchSpeech: async ({ baseUrl, apiKey, text, language, voice }, { signal, onSound }) => {
+        let hasSound = false;
+        await request({
+          signal,
+          onSound: (sound) => {
+            hasSound = true;
+            this.#show({ isSpeechMissing: false });
+            onSound(sound);
+          },
           url: `${baseUrl}/v1/audio/speech`,
           apiKey,
           body: {
@@ -86,7 +92,10 @@ export class ReadAloudPlayer implements ReadAloudEngine {
             cache: true,
           },
           failure: 'TTS request failed',
-        }),
+        }).finally(() => {
+          if (!hasSound && !signal.aborted) this.#show({ isSpeechMissing: true });
+        });
+      },
       onSpeaking: (text) => this.#show({ playing: text !== null, currentText: text ?? '' }),
       // In fast talk the voice lags behind, and its echo is heard long after the request.
       onSpoken: ({ displayText }) => this.#echoes.remember(displayText, this.#clock.monotonicMs()),
@@ -209,6 +218,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
       latestText: playback.latestText ?? '',
       activationRequired: false,
       requiresSilentModeOff: false,
+      isSpeechMissing: false,
     });
 
   readonly isLikelyTtsEcho = (text: string, nowMs = this.#clock.monotonicMs()): boolean =>

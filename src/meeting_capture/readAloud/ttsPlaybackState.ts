@@ -11,6 +11,8 @@ export type TtsPlaybackState = {
   activationRequired: boolean;
   /** An iPhone whose silent switch also mutes read-aloud. */
   requiresSilentModeOff: boolean;
+  /** The service sent no speech for the last text. */
+  isSpeechMissing: boolean;
   /** What is being said. */
   currentText: string;
   /** The latest whole translation. */
@@ -24,6 +26,7 @@ export const silentPlayback: TtsPlaybackState = {
   speed: 2,
   activationRequired: false,
   requiresSilentModeOff: false,
+  isSpeechMissing: false,
   currentText: '',
   latestText: '',
 };

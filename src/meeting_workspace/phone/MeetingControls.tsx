@@ -4,10 +4,16 @@ import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ChevronDown, ChevronUp, NotebookPen } from '../../foundation/widgets/icons';
+import { markAround } from '../../foundation/widgets/markAround';
 import type { PhoneDockControl } from '../desk/meetingFacts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { phoneMeetingTexts } from './phoneMeeting.texts';
 import { useRunningControls } from './useRunningControls';
+
+const meeting = '.recording-theme-root';
+const markBar = markAround(meeting, 'data-controls');
+const markLiveBar = markAround(meeting, 'data-controls', 'live');
+const markFoldedBar = markAround(meeting, 'data-controls', 'collapsed');
 
 /** Floats over the lower edge of a meeting that is not over yet. */
 export function MeetingControls() {
@@ -21,7 +27,12 @@ export function MeetingControls() {
 
   if (!controls?.length) return null;
   return (
-    <div className="MeetingControls" data-live={isSessionLive} data-collapsed={isCollapsed}>
+    <div
+      ref={isCollapsed ? markFoldedBar : isSessionLive ? markLiveBar : markBar}
+      className="MeetingControls"
+      data-live={isSessionLive}
+      data-collapsed={isCollapsed}
+    >
       <fieldset className="MeetingControls-dock" aria-label={texts.controls}>
         {controls.map((control) => (
           // One button pauses and resumes, and keeps the focus.

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { ChevronDown } from '../../foundation/widgets/icons';
+import { markAround } from '../../foundation/widgets/markAround';
 import { MemberChecklist } from '../widgets/MemberChecklist';
 import { taskAssignees } from '../rules/taskRules';
 import { PlanError } from '../tab/PlanError';
@@ -10,6 +11,8 @@ import { DropPanel } from './DropPanel';
 import { taskPeople } from './taskPeople';
 import { useIsBusy } from './useIsBusy';
 import { useQuickUpdate } from './useQuickUpdate';
+
+const markPage = markAround(':root', 'data-picker-error');
 
 /** Who does the task. The list exists only while it is open: a plan has hundreds of rows. */
 export function AssigneePicker({ task }: { task: ScheduleTask }) {
@@ -50,7 +53,7 @@ export function AssigneePicker({ task }: { task: ScheduleTask }) {
             onChange={(ids) => void update({ assignee_user_ids: present(ids) })}
             language={language}
           />
-          <PlanError />
+          <PlanError ref={markPage} />
         </DropPanel>
       )}
     </>

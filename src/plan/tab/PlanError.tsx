@@ -1,15 +1,17 @@
+import type { Ref } from 'react';
 import { useStore } from '../../foundation/stores/Store';
 import { Notice } from '../../foundation/widgets/Notice';
 import { usePlan } from '../state/PlanContext';
 import { taskPlanText } from '../texts/taskPlan.texts';
 
 /** What went wrong last. Every dialog of the plan has one: it covers the page's own. */
-export function PlanError() {
+export function PlanError({ ref }: { ref?: Ref<HTMLDivElement> }) {
   const { plan, language } = usePlan();
   const error = useStore(plan.error);
   if (!error) return null;
   return (
     <Notice
+      ref={ref}
       tone="error"
       className="PlanError"
       dismiss={{ label: taskPlanText(language).close, onClick: () => plan.error.set('') }}

@@ -1,5 +1,6 @@
 import { resolveAssetUrl } from '../../foundation/api/assetUrl';
 import { slowLimits } from '../../foundation/api/turnLimits';
+import { apiBaseUrl } from '../../foundation/config';
 import { isRecord } from '../../foundation/isRecord';
 import type {
   DesignConfig,
@@ -17,9 +18,12 @@ export type PptxImageCache = Map<string, Promise<string | undefined>>;
 
 async function fetchImage(address: string): Promise<string | undefined> {
   try {
-    // The pictures' server knows the browser by its cookies and gets no token.
-    const response = await fetch(resolveAssetUrl(address), {
-      credentials: 'include',
+    const url = new URL(resolveAssetUrl(address), location.href);
+    // The backend knows the browser by its cookies and gets no token. Hosts that let any page have their
+    // pictures refuse a request with cookies.
+    const isOfBackend = url.origin === new URL(apiBaseUrl, location.href).origin;
+    const response = await fetch(url, {
+      credentials: isOfBackend ? 'include' : 'omit',
       signal: AbortSignal.timeout(slowLimits.timeout),
     });
     const blob = response.ok ? await response.blob() : null;

@@ -1,4 +1,7 @@
-/** The designs of each layout. Automatic choices count in this order, so it must never change. */
+/**
+ * The designs of each layout. The first five never change, nor does their order: slides that name no
+ * design are drawn with one of them, and stored decks would look different. New ones come after them.
+ */
 export const layoutVariants = {
   cover: [
     'centered_statement',
@@ -70,6 +73,10 @@ export const layoutVariants = {
 
 export type SlideLayout = keyof typeof layoutVariants;
 export type SlideVariant = (typeof layoutVariants)[SlideLayout][number];
+
+/** Those among which a slide that names none is given its design. */
+export const automaticVariants = (layout: SlideLayout): readonly SlideVariant[] =>
+  layoutVariants[layout].slice(0, 5);
 
 /** Other words that a slide may carry for its layout. */
 export const layoutAliases: Readonly<Record<string, SlideLayout>> = {

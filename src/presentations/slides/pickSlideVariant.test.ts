@@ -1,6 +1,11 @@
 import { expect, it } from 'vitest';
 import type { Slide } from '../../foundation/records/presentation';
-import { layoutVariants, normalizeSlideLayout } from './layouts';
+import {
+  automaticVariants,
+  layoutVariants,
+  normalizeSlideLayout,
+  type SlideLayout,
+} from './layouts';
 import { pickSlideVariant } from './pickSlideVariant';
 import { getSlideFieldUsage } from './slideFieldUsage';
 import { defaultSlideTransition } from './slideTransition';
@@ -19,6 +24,26 @@ const slide = (layout: string, itemCount: number, fields: Partial<Slide> = {}): 
 it('hashes as it always did', () => {
   const hashes = ['', 'a', 'abc', 'Demo:split', 'Demo:timeline:Plan:Roadmap:4'].map(stableHash);
   expect(hashes).toEqual([0, 97, 96354, 4139242211, 1879342919]);
+});
+
+// One more among them, or another order, and stored decks change their looks.
+it('chooses by itself among the designs that each layout always had', () => {
+  const layouts = Object.keys(layoutVariants) as SlideLayout[];
+  const hashes = layouts.map((layout) => [layout, stableHash(automaticVariants(layout).join())]);
+  expect(Object.fromEntries(hashes)).toMatchObject({
+    cover: 3603055952,
+    split: 686205063,
+    workflow_cards: 611603864,
+    screen_flow: 366337719,
+    branch_cards: 3176700240,
+    monitor_mock: 3977878471,
+    architecture_layers: 848823624,
+    idea_cards: 1854397180,
+    kpi_grid: 2629906452,
+    comparison_table: 2815364645,
+    timeline: 357436189,
+    closing: 2439343521,
+  });
 });
 
 it.each([

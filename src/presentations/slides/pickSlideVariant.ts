@@ -1,5 +1,6 @@
 import type { Slide } from '../../foundation/records/presentation';
 import {
+  automaticVariants,
   layoutVariants,
   normalizeSlideLayout,
   normalizeVariantName,
@@ -55,13 +56,14 @@ export function pickSlideVariant(slide: Slide, salt = ''): SlideVariant {
   const layout = normalizeSlideLayout(slide.layout);
   const variants: readonly SlideVariant[] = layoutVariants[layout];
   const itemCount = slideDisplayItems(slide, 12).length;
-  const fitting = variants.filter((variant) => variantFitsItemCount(layout, variant, itemCount));
+  const fits = (variant: SlideVariant) => variantFitsItemCount(layout, variant, itemCount);
 
   const requested = normalizeVariantName(slide.variant);
-  const wanted = fitting.find((variant) => variant === requested);
-  if (wanted) return wanted;
+  const wanted = variants.find((variant) => variant === requested);
+  if (wanted && fits(wanted)) return wanted;
 
   // Three designs of each layout suit any number of items.
+  const fitting = automaticVariants(layout).filter(fits);
   const pick = (place: number) => fitting[place % fitting.length]!;
   if (layout === 'split') {
     return pick(stableHash(`${salt}:split`) + Math.max(0, (slide.index || 1) - 1));

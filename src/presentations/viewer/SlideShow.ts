@@ -27,6 +27,9 @@ const fontsLimitMs = 1000;
 /** A full-screen box settles after it has opened. */
 const settlingMs = [120, 360];
 
+/** Apart from the show, whose deck the engine would never let go of. */
+const keysOn = (stage: HTMLElement) => (event: KeyboardEvent) => turnsSlides(stage, event);
+
 /** The engine's troubles must not take the deck off the screen. */
 function attempt(run: () => void): void {
   try {
@@ -104,8 +107,11 @@ export class SlideShow {
     this.#shown.abort();
     this.#end();
     cancelAnimationFrame(this.#frame);
-    // One timer of the engine never ends and holds on to its stage, though not to what was on it.
-    if (this.#stage?.isConnected === false) this.#stage.replaceChildren();
+    // One timer of the engine never ends, and holds on to some elements of the deck. Taken apart, they
+    // no longer hold all others.
+    if (this.#stage?.isConnected === false) {
+      for (const element of [this.#stage, ...this.#stage.querySelectorAll('*')]) element.remove();
+    }
     this.#stage = null;
   };
 
@@ -128,7 +134,7 @@ export class SlideShow {
       applyRevealDesign(stage, begun.design);
       const { engine, ready } = openEngine(stage, {
         ...engineOptions(begun.revealConfig),
-        keyboardCondition: (event) => turnsSlides(stage, event),
+        keyboardCondition: keysOn(stage),
       });
       signal.addEventListener('abort', () => attempt(() => engine.destroy()));
       await within(engineStartLimitMs, ready);

@@ -7,6 +7,7 @@ import type { Project } from '../../foundation/records/project';
 import { primaryNavItems } from '../../foundation/shell/navItems';
 import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
+import { markAround } from '../../foundation/widgets/markAround';
 import { PageSpinner } from '../../foundation/widgets/PageSpinner';
 import { unreachable } from '../../foundation/unreachable';
 import { MobileProjectMeetingsSkeleton } from '../../meeting_capture/MobileProjectMeetingsSkeleton';
@@ -21,6 +22,9 @@ import { WorkspaceProvider } from './WorkspaceProvider';
 import { readTab, tabItems, type WorkspaceTab } from './workspaceTabs';
 import { tabLabels } from './workspaceTabs.texts';
 import { WorkspaceTabs } from './WorkspaceTabs';
+
+const markPage = markAround(':root', 'data-project-page');
+const markMeetings = markAround(':root', 'data-project-page', 'meetings');
 
 type ProjectDetailWorkspaceProps = { projectId: string; userId: string };
 
@@ -48,7 +52,10 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
   });
 
   return (
-    <div className={`project-detail-workspace project-detail-workspace-${tab}`}>
+    <div
+      ref={tab === 'meetings' ? markMeetings : markPage}
+      className={`project-detail-workspace project-detail-workspace-${tab}`}
+    >
       {project && (
         // Without the places where narrow labels may break.
         <title>{`${tabLabels[language][tab].replaceAll('\u200b', '')} · ${project.name}`}</title>

@@ -10,6 +10,7 @@ import {
   Ellipsis,
   Languages,
 } from '../../../foundation/widgets/icons';
+import { markAround } from '../../../foundation/widgets/markAround';
 import { Tabs } from '../../../foundation/widgets/Tabs';
 import { meetingScreenTexts } from '../../desk/meetingScreen.texts';
 import { DisplaySettingsButton } from '../../look/DisplaySettingsButton';
@@ -214,13 +215,15 @@ function OtherSection({ tab }: { tab: GuestTab }) {
   }
 }
 
+const markBar = markAround('.recording-theme-root', 'data-controls');
+
 /** Floats over the lower edge while the meeting runs. */
 function Controls() {
   const { follow, order, openDisplaySettings, openShareSettings } = useGuest();
   const { language, texts } = useGuestTexts();
   const isTracking = useStore(follow.tracking);
   return (
-    <div className="MeetingControls">
+    <div ref={markBar} className="MeetingControls">
       <fieldset className="MeetingControls-dock" aria-label={texts.controls}>
         <Button variant="ghost" icon={Languages} onClick={openShareSettings}>
           {phoneMeetingTexts[language].settings}

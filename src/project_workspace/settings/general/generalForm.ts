@@ -14,6 +14,10 @@ export type GeneralSettingsForm = {
   deadline_at: string;
 };
 
+/** What is sent: every field of the form, save a description where there never was one. */
+type GeneralFields = Pick<Project, 'description'> &
+  Required<Pick<Project, Exclude<keyof GeneralSettingsForm, 'description'>>>;
+
 /** In UTF-16 units, as text boxes count. */
 export const longestDescription = 1000;
 
@@ -35,7 +39,7 @@ function keptCategory(stored: string | null | undefined): string {
 export function generalFields(
   current: Project,
   edits: Partial<GeneralSettingsForm>,
-): Partial<Project> {
+): GeneralFields {
   const form = { ...readGeneralSettings(current), ...edits };
   const description = form.description.trim();
   return {
