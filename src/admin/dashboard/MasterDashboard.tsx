@@ -7,6 +7,7 @@ import type {
 import { Button } from '../../foundation/widgets/Button';
 import { History, RefreshCw, Users } from '../../foundation/widgets/icons';
 import type { AccountActions } from '../account/accountActions';
+import type { IssuedPassword } from '../account/PasswordNotice';
 import { masterPath } from '../lists/useMasterList';
 import { MasterRequestsPanel } from '../requests/MasterRequestsPanel';
 import { useMasterTexts } from '../texts/useMasterTexts';
@@ -26,7 +27,7 @@ const readHistory = ({ history }: MasterDashboardSummary) => ({
 
 type MasterDashboardProps = {
   accounts: AccountActions;
-  onPasswordIssued: (name: string, password: string) => void;
+  onPasswordIssued: (issued: IssuedPassword) => void;
 };
 
 /** Figures, who waits for an administrator, and what happened lately. */

@@ -6,6 +6,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { ButtonLink } from '../../foundation/widgets/ButtonLink';
 import { Inbox, RefreshCw } from '../../foundation/widgets/icons';
 import { Select } from '../../foundation/widgets/Select';
+import type { IssuedPassword } from '../account/PasswordNotice';
 import { MasterListBody } from '../lists/MasterListBody';
 import { useActionError } from '../lists/useActionError';
 import { useBusyIds } from '../lists/useBusyIds';
@@ -19,7 +20,7 @@ type MasterRequestsPanelProps = {
   /** The full list, with its filter and its pages. */
   paginated?: boolean;
   pendingOnly?: boolean;
-  onPasswordIssued: (name: string, password: string) => void;
+  onPasswordIssued: (issued: IssuedPassword) => void;
 };
 
 type Decision = 'approve' | 'reject';
@@ -56,7 +57,7 @@ export function MasterRequestsPanel({
           turnLimits,
         );
         const password = data?.result?.temporary_password;
-        if (password) onPasswordIssued(name || email, password);
+        if (password) onPasswordIssued({ name, email, password });
       } catch {
         actionError.set('failed');
         return;
