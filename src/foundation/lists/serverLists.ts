@@ -47,11 +47,18 @@ export async function reloadServerList(path: string): Promise<void> {
   await queryClient.invalidateQueries({ queryKey });
 }
 
+const allBelow = (pathStart: string) => ({
+  predicate: ({ queryKey: [path] }: { queryKey: readonly unknown[] }) =>
+    String(path).startsWith(pathStart),
+});
+
+/** Reads all lists below a path anew, as `reloadServerList` does one. */
+export const reloadServerLists = (pathStart: string): void =>
+  void queryClient.invalidateQueries(allBelow(pathStart));
+
 /** Forgets all lists below a path; those on screen are read anew. */
 export const resetServerLists = (pathStart: string): void =>
-  void queryClient.resetQueries({
-    predicate: ({ queryKey: [path] }) => String(path).startsWith(pathStart),
-  });
+  void queryClient.resetQueries(allBelow(pathStart));
 
 /**
  * Lays what the app knows better over a list, wherever it is held: also over what a phone has saved,

@@ -1,6 +1,8 @@
 import { apiClient } from '../api/apiClient';
 import { dashboardPath, projectPath } from '../api/paths';
 import { isSavedCopy, offline } from '../api/offlineGate';
+import { RequestCancelled } from '../api/failures';
+import { sessionChanges } from '../api/storedSession';
 import type { RequestOptions } from '../api/transport';
 import { turnLimits } from '../api/turnLimits';
 import { writeOrFind } from '../api/writeOrFind';
@@ -13,6 +15,7 @@ import {
   removeCachedProject,
   setCachedProject,
 } from './cachedProjects';
+import { keepEqual } from './keepEqual';
 import { removeProjectMeetings } from './projectMeetings';
 
 /** Counts a project's reads and writes, so that no answer replaces what is newer than itself. */
@@ -47,7 +50,9 @@ export async function loadProject(
   };
   if (turn > turns.applied) {
     turns.applied = turn;
-    setCachedProject(projectId, project);
+    const before = getCachedProject(projectId);
+    // Projects are read anew at every turn: where nothing changed, nothing is to be drawn again.
+    setCachedProject(projectId, before ? keepEqual(before, project) : project);
   }
   return project;
 }
@@ -75,7 +80,10 @@ export function changeProject(
   change: (current: Project) => Partial<Project>,
 ): Promise<void> {
   const turns = turnsOf(projectId);
+  const askedIn = sessionChanges();
   const save = async () => {
+    // Whoever has signed in while it waited for its turn has not asked for it.
+    if (sessionChanges() !== askedIn) throw new RequestCancelled('Its session has ended.');
     const read = () => loadProject(projectId, { ...turnLimits, fresh: true });
     const wanted = change(await read());
     const { members } = wanted;
@@ -95,6 +103,10 @@ export function changeProject(
     // Whatever was read before this moment may lack the change.
     turns.applied = turns.next++;
     patchCachedProject(projectId, changed);
+    void offline.amend<Project>({ path: projectPath(projectId) }, (project) => ({
+      ...project,
+      ...changed,
+    }));
     void offline.amend<Project[]>({ path: dashboardPath }, (projects) =>
       projects.map((project) => (project.id === projectId ? { ...project, ...changed } : project)),
     );
@@ -103,19 +115,6 @@ export function changeProject(
   const saved = turns.queue.then(save, save);
   turns.queue = saved.catch(() => undefined);
   return saved;
-}
-
-/** Held records that are to be read anew when they are next shown. */
-const outdated = new Set<string>();
-
-/** The user has asked for everything anew. */
-export function markProjectsOutdated(): void {
-  for (const projectId of turnsByProject.keys()) outdated.add(projectId);
-}
-
-/** Reads a held project anew if it was marked so. */
-export function renewOutdatedProject(projectId: string): void {
-  if (outdated.delete(projectId)) refreshProject(projectId);
 }
 
 /** Reads a project anew behind the scenes; what is shown stays when that fails. */
