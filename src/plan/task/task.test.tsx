@@ -6,7 +6,7 @@ import { ProjectPlan } from '../state/ProjectPlan';
 import { TaskDesk } from './detail/TaskDesk';
 import { emptyComment, readTexts, writeTexts } from './detail/writtenTexts';
 import { TaskEditor } from './TaskEditor';
-import { taskFields, type TaskForm, taskForm } from './taskForm';
+import { taskFields, taskForm } from './taskForm';
 import { findMoveProblem, type TaskMove } from './taskMove';
 
 const column = (id: string, fields: Partial<WorkflowColumn> = {}): WorkflowColumn => ({
@@ -50,28 +50,27 @@ const schedule: Schedule = {
 
 afterEach(() => vi.restoreAllMocks());
 
-it('sends calendar days, and of a stored task only what was changed', () => {
-  const form = taskForm(schedule, task);
-  const writer = { isAdmin: true, language: 'en' };
-  const sent = (change: Partial<TaskForm>, of: ScheduleTask | null = task) =>
-    taskFields({ ...form, ...change }, of, writer);
-  const { status_id } = task;
-  expect(sent({ description: 'By ship' })).toEqual({ status_id, description: 'By ship' });
-  expect(sent({ end_at: '2026-03-12', required_skill_tags: ' a ,, b' })).toEqual({
-    status_id,
+it('sends calendar days, and gives back as it came what nobody changed', () => {
+  const form = {
+    ...taskForm(schedule, task),
+    end_at: '2026-03-12',
+    required_skill_tags: ' a ,, b',
+  };
+  const writer = { isAdmin: false, language: 'en' };
+  const fields = taskFields(form, task, writer);
+  expect(fields).toMatchObject({
+    start_at: '2026-03-05T09:30:00Z',
     end_at: '2026-03-12T23:59:59.000Z',
     required_skill_tags: ['a', 'b'],
   });
-  // A save whose answer was lost has stored a title that is taken back now.
-  expect(sent({}, { ...task, title: 'Kobe pilot' })).toEqual({ status_id, title: task.title });
-  expect(sent({}, null)).toMatchObject({
-    title: task.title,
-    estimated_hours: 8,
-    priority: 'normal',
-  });
+  expect(fields).not.toHaveProperty('manager_user_ids');
   const refused = [{ title: ' ' }, { start_at: '' }, { start_at: '2026-03-13' }];
-  expect(refused.map((change) => sent(change))).toEqual([null, null, null]);
-  expect(sent({ start_at: '2026-03-09' })).not.toBeNull();
+  expect(refused.map((change) => taskFields({ ...form, ...change }, task, writer))).toEqual([
+    null,
+    null,
+    null,
+  ]);
+  expect(taskFields({ ...form, start_at: '2026-03-12' }, task, writer)).not.toBeNull();
 });
 
 it.each<[string, Partial<TaskMove> & { from?: string }, string | null]>([

@@ -1,12 +1,12 @@
 import type { Schedule, ScheduleTask, TaskPriority } from '../../foundation/records/plan';
-import { isSameData } from '../../foundation/stores/isSameData';
 import { dateOnly } from '../dates/planDates';
 import { parseProjectDateInput } from '../dates/typedDates';
 import { columnKind } from '../rules/columnRules';
 import { planDayEnd, planDayStart } from '../dates/planDay';
 import { taskAssignees } from '../rules/taskRules';
 
-type Fields = {
+/** A task as the fields of its editor hold it. */
+export type TaskForm = {
   title: string;
   description: string;
   wbs_code: string;
@@ -22,62 +22,32 @@ type Fields = {
   dependency_task_ids: string[];
 };
 
-/** A task as the fields of its editor hold it. */
-export type TaskForm = Fields & {
-  /** What the editor shows where the task says nothing. It becomes the task's own only when changed. */
-  suggested: Fields;
-};
-
 /** What a save sends. */
 export type TaskFields = Partial<Omit<ScheduleTask, 'id' | 'schedule_id' | 'revision'>>;
-
-/** What the task itself says. */
-function ownFields(task: ScheduleTask): Partial<Fields> {
-  const fields = {
-    title: task.title,
-    description: task.description,
-    wbs_code: task.wbs_code,
-    start_at: dateOnly(task.start_at),
-    end_at: dateOnly(task.end_at),
-    estimated_hours: task.estimated_hours?.toString(),
-    status_id: task.status_id,
-    assignee_user_ids: taskAssignees(task),
-    manager_user_ids: task.manager_user_ids,
-    supporter_user_ids: task.supporter_user_ids,
-    priority: task.priority,
-    required_skill_tags: task.required_skill_tags?.join(', '),
-    dependency_task_ids: task.dependency_task_ids,
-  };
-  return Object.fromEntries(Object.entries(fields).filter(([, value]) => value));
-}
 
 /** The fields for `task`, or those that a new task of the plan begins with. */
 export function taskForm(schedule: Schedule, task: ScheduleTask | null): TaskForm {
   const firstStep = schedule.workflow_columns.find((column) => columnKind(column) === 'todo');
-  const suggested: Fields = {
-    title: '',
-    description: '',
-    wbs_code: `${schedule.tasks.length + 1}.0`,
-    start_at: dateOnly(schedule.start_at),
-    end_at: dateOnly(schedule.end_at),
-    estimated_hours: '8',
-    status_id: firstStep?.id ?? 'todo',
-    assignee_user_ids: [],
-    manager_user_ids: [],
-    supporter_user_ids: [],
-    priority: 'normal',
-    required_skill_tags: '',
-    dependency_task_ids: [],
+  return {
+    title: task?.title ?? '',
+    description: task?.description ?? '',
+    wbs_code: task?.wbs_code || `${schedule.tasks.length + 1}.0`,
+    start_at: dateOnly(task?.start_at || schedule.start_at),
+    end_at: dateOnly(task?.end_at || schedule.end_at),
+    estimated_hours: String(task?.estimated_hours ?? 8),
+    status_id: task?.status_id ?? firstStep?.id ?? 'todo',
+    assignee_user_ids: task ? taskAssignees(task) : [],
+    manager_user_ids: task?.manager_user_ids ?? [],
+    supporter_user_ids: task?.supporter_user_ids ?? [],
+    priority: task?.priority ?? 'normal',
+    required_skill_tags: task?.required_skill_tags?.join(', ') ?? '',
+    dependency_task_ids: task?.dependency_task_ids ?? [],
   };
-  return { ...suggested, ...(task && ownFields(task)), suggested };
 }
 
 type Writer = { isAdmin: boolean; language: string };
 
-/**
- * All fields of a new task; of an existing one its column and what was changed. Null when the form can't
- * be saved: no title, no real dates, or the end before the start.
- */
+/** Null when the form can't be saved: no title, no real dates, or the end before the start. */
 export function taskFields(
   form: TaskForm,
   task: ScheduleTask | null,
@@ -88,7 +58,7 @@ export function taskFields(
   const lastDay = parseProjectDateInput(form.end_at, language);
   if (!title || !firstDay || !lastDay || firstDay > lastDay) return null;
   const code = form.wbs_code.trim();
-  const fields: TaskFields = {
+  return {
     title,
     description: form.description.trim() || null,
     ...(code && { wbs_code: code }),
@@ -106,11 +76,6 @@ export function taskFields(
       .filter(Boolean),
     dependency_task_ids: form.dependency_task_ids,
   };
-  if (!task) return fields;
-  const shown: Fields = { ...form.suggested, ...ownFields(task) };
-  const isMeant = (field: string) =>
-    field === 'status_id' || !isSameData(form[field as keyof Fields], shown[field as keyof Fields]);
-  return Object.fromEntries(Object.entries(fields).filter(([field]) => isMeant(field)));
 }
 
 /** A day that wasn't changed goes back as it came, whatever time it was written with. */
