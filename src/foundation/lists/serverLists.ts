@@ -2,6 +2,8 @@ import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
 import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
+import { isRecord } from '../isRecord';
+import { readRows } from '../records/readRows';
 import { queryClient } from './queryClient';
 
 export type ListParams = NonNullable<RequestOptions['params']>;
@@ -21,10 +23,17 @@ export async function fetchList<Answer>(
   const data = (isSavedCopy(answer) ? held() : undefined) ?? answer.data;
   // A network's own sign-in page comes as a success, too.
   if (!isAnswer(data)) throw new ApiFailure('The answer is no list.');
-  return data;
+  return withoutGaps(data);
 }
 
 type IsAnswer = (data: unknown) => boolean;
+
+/** For a list as for a page of one. */
+function withoutGaps<Answer>(answer: Answer): Answer {
+  if (Array.isArray(answer)) return readRows(answer) as Answer;
+  const hasItems = isRecord(answer) && Array.isArray(answer.items);
+  return hasItems ? { ...answer, items: readRows(answer.items as unknown[]) } : answer;
+}
 
 /** Reads a whole list for a screen that is still on its way. Should that come first, both share it. */
 export const readListAhead = <Row>(path: string): Promise<readonly Row[]> =>

@@ -92,10 +92,16 @@ it('takes no older answer for news, and a refused change holds up no other', asy
   expect(held()?.name).toBe('Harbour 2');
 });
 
-it('hands out texts also where a record has none', async () => {
+it('hands out texts and lists also where a record has none', async () => {
   const { loadProject } = await openProject();
-  Object.assign(stored, { name: null, owner_id: null, members: null });
-  expect(await loadProject('p')).toMatchObject({ name: '', owner_id: '', members: [] });
+  const members = [null, { user_id: null }, { user_id: 'tom', skill_tags: null }];
+  Object.assign(stored, { name: null, owner_id: null, members });
+  expect(await loadProject('p')).toMatchObject({
+    name: '',
+    owner_id: '',
+    members: [{ user_id: 'tom', skill_tags: [] }],
+    client_contacts: [],
+  });
 });
 
 it('forgets a deleted project with its subprojects, and no late answer brings it back', async () => {

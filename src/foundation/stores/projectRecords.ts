@@ -8,6 +8,7 @@ import { turnLimits } from '../api/turnLimits';
 import { writeOrFind } from '../api/writeOrFind';
 import { holdsFields } from '../records/holdsFields';
 import type { Project, ProjectMember } from '../records/project';
+import { readRows } from '../records/readRows';
 import { queryClient } from '../lists/queryClient';
 import {
   getCachedProject,
@@ -29,6 +30,13 @@ function turnsOf(projectId: string): Turns {
   return turns;
 }
 
+const isKnown = ({ user_id }: ProjectMember) => typeof user_id === 'string';
+
+const withSkills = (member: ProjectMember): ProjectMember => ({
+  ...member,
+  skill_tags: Array.isArray(member.skill_tags) ? member.skill_tags.filter(Boolean) : [],
+});
+
 /** Reads a project and stores it for every screen that shows it. */
 export async function loadProject(
   projectId: string,
@@ -45,8 +53,8 @@ export async function loadProject(
     // No tab is worth losing over a field that a record lacks.
     name: data.name ?? '',
     owner_id: data.owner_id ?? '',
-    members: data.members ?? [],
-    client_contacts: data.client_contacts ?? [],
+    members: readRows(data.members).filter(isKnown).map(withSkills),
+    client_contacts: readRows(data.client_contacts),
   };
   if (turn > turns.applied) {
     turns.applied = turn;

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { readRows } from '../../foundation/records/readRows';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
@@ -133,7 +134,7 @@ export class Transcript {
 
   async #loadWhole(): Promise<readonly TranscriptSegment[]> {
     const fresh = this.state.getSnapshot().rows.length > 0;
-    return (await apiClient.get<TranscriptSegment[]>(this.#path, { fresh })).data;
+    return readRows((await apiClient.get<TranscriptSegment[]>(this.#path, { fresh })).data);
   }
 
   /** A page of what the filter lets through, oldest first; beyond `cursor` when there is one. */
@@ -152,7 +153,8 @@ export class Transcript {
         speaker: speaker === allSpeakers ? undefined : speaker,
       },
     });
-    return isNewestLast ? data : data.toReversed();
+    const rows = readRows(data);
+    return isNewestLast ? rows : rows.toReversed();
   }
 
   readonly loadMoreTranscript = async (): Promise<void> => {

@@ -1,6 +1,7 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { isSavedCopy } from '../../../foundation/api/offlineGate';
 import { projectPath } from '../../../foundation/api/paths';
+import { readRows } from '../../../foundation/records/readRows';
 import type {
   Issue,
   IssueCatalogItem,
@@ -38,7 +39,7 @@ export async function readCatalog<Item extends IssueCatalogItem>(
     ...(signal && { signal }),
   });
   // What a phone has saved may lack the latest changes.
-  return (isSavedCopy(answer) ? held : null) ?? answer.data.items;
+  return (isSavedCopy(answer) ? held : null) ?? readRows(answer.data.items);
 }
 
 /** The new entry goes last; an older record than the one held is ignored. */

@@ -4,6 +4,7 @@ import type {
   IssueComment,
   IssueCommentResult,
 } from '../../../foundation/records/issue';
+import { readRows } from '../../../foundation/records/readRows';
 import { Store } from '../../../foundation/stores/Store';
 import { withNew } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
@@ -139,6 +140,7 @@ export class ConversationPages extends Store<ConversationEntries> {
     params: { offset: number; limit: number },
     fresh: boolean,
   ): Promise<Part<Entry>> {
-    return (await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { params, fresh })).data;
+    const { data } = await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { params, fresh });
+    return { ...data, items: readRows(data.items) };
   }
 }
