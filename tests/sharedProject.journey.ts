@@ -3,9 +3,11 @@ import { workspaceTexts } from '../src/foundation/projects/workspace.texts.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { notificationTexts } from '../src/foundation/shell/notifications/NotificationCentre.texts.ts';
 import { tabLabels } from '../src/project_workspace/page/workspaceTabs.texts.ts';
+import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey.ts';
 
 const project = 'harbour-logistics';
+const projectName = 'Harbour logistics rollout';
 const yuki = 'yuki@velmio.example';
 const addressOf = (tab: string, id = project) => `/projects/detail?id=${id}&tab=${tab}`;
 
@@ -31,7 +33,7 @@ test('a project that was opened before shows what others have done since', async
 
   await page.getByRole('link', { name: 'Back' }).click();
   await service.changeProject(project, { add: [{ email: 'lena@velmio.example' }] });
-  await page.getByRole('link', { name: 'Harbour logistics rollout' }).click();
+  await page.getByRole('link', { name: projectName }).click();
   await openTab(page, 'members');
   await expect(lena).toBeVisible();
 
@@ -74,4 +76,27 @@ test('a notification about the page that is open brings its news', async ({
   await expect(host.getByText(answer)).toHaveCount(1);
   await followNotification(page, 'May drivers see');
   await expect(page.getByText(answer)).toBeVisible();
+});
+
+test('a phone that opened a project without a line shows its news when the line is back', async ({
+  page,
+  context,
+  service,
+}) => {
+  const phone = await openPhone(page, 'android');
+  const setConnected = (connected: boolean) =>
+    phone.fire('Network.networkStatusChange', {
+      connected,
+      connectionType: connected ? 'wifi' : 'none',
+    });
+  await service.signIn(context, yuki);
+  await page.goto(addressOf('meetings'));
+  await expect(page).toHaveTitle(/Harbour logistics rollout/);
+  await page.goto('/dashboard');
+  await setConnected(false);
+  await service.changeProject(project, { fields: { name: 'Yards 2027' } });
+  await page.getByRole('link', { name: projectName }).click();
+  await expect(page).toHaveTitle(/Harbour logistics rollout/);
+  await setConnected(true);
+  await expect(page).toHaveTitle(/Yards 2027/);
 });

@@ -46,6 +46,11 @@ const nothing: TranscriptState = {
 };
 
 const pageLength = 50;
+
+/** A piece in which nothing was understood may come without a text. */
+const readSegments = (answer: readonly TranscriptSegment[]) =>
+  readRows(answer).map((row) => (row.text ? row : { ...row, text: '' }));
+
 const searchPauseMs = 400;
 
 const searchFailed = {
@@ -134,7 +139,7 @@ export class Transcript {
 
   async #loadWhole(): Promise<readonly TranscriptSegment[]> {
     const fresh = this.state.getSnapshot().rows.length > 0;
-    return readRows((await apiClient.get<TranscriptSegment[]>(this.#path, { fresh })).data);
+    return readSegments((await apiClient.get<TranscriptSegment[]>(this.#path, { fresh })).data);
   }
 
   /** A page of what the filter lets through, oldest first; beyond `cursor` when there is one. */
@@ -153,7 +158,7 @@ export class Transcript {
         speaker: speaker === allSpeakers ? undefined : speaker,
       },
     });
-    const rows = readRows(data);
+    const rows = readSegments(data);
     return isNewestLast ? rows : rows.toReversed();
   }
 
