@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { httpStatus, isCancelled } from '../../foundation/api/failures';
+import type { RequestOptions } from '../../foundation/api/transport';
 import type { Project } from '../../foundation/records/project';
 import { hasCachedProject, useCachedProject } from '../../foundation/stores/cachedProjects';
 import { loadProject } from '../../foundation/stores/projectRecords';
@@ -31,20 +32,29 @@ export function useProject(projectId: string, visit: number): ProjectLoad {
   const [attempt, setAttempt] = useState(1);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
 
+  const read = useCallback(
+    (options: RequestOptions = {}) => {
+      const request = new AbortController();
+      loadProject(projectId, { ...options, signal: request.signal }).then(
+        () => setFailure(null),
+        (error: unknown) => {
+          if (!isCancelled(error)) setFailure({ error });
+        },
+      );
+      return () => request.abort();
+    },
+    [projectId],
+  );
   useEffect(() => {
-    const isHeld = hasCachedProject(projectId);
-    const isRead = isHeld && readAhead === projectId;
+    const isReadAhead = readAhead === projectId;
     readAhead = '';
-    if (isRead) return;
-    const request = new AbortController();
-    loadProject(projectId, { signal: request.signal, background: isHeld }).then(
-      () => setFailure(null),
-      (error: unknown) => {
-        if (!isCancelled(error)) setFailure({ error });
-      },
-    );
-    return () => request.abort();
-  }, [projectId, visit, attempt]);
+    if (hasCachedProject(projectId) && !isReadAhead) return read({ background: true });
+  }, [projectId, visit, read]);
+  // Also when it is forgotten under the page, as after its deletion.
+  const isHeld = project !== null;
+  useEffect(() => {
+    if (!isHeld) return read();
+  }, [isHeld, visit, attempt, read]);
 
   if (failure && isMissing(failure.error)) return { status: 'missing' };
   if (project) return { status: 'ready', project };
