@@ -29,7 +29,7 @@ test('a newcomer is let in, and helped when they forget their password', async (
     await newcomer.keyboard.press('Enter');
   };
   await newcomer.goto('/auth/register');
-  await newcomer.getByLabel(register.fullNameLabel).fill('Mika Abe');
+  await newcomer.getByLabel(register.fullNameLabel).fill('Yuki Mori');
   await newcomer.getByLabel(register.emailLabel).fill(email);
   await newcomer.getByLabel(register.passwordLabel, { exact: true }).fill('correct horse');
   await newcomer.getByLabel(register.retypePasswordLabel).fill('correct horse');
@@ -38,7 +38,7 @@ test('a newcomer is let in, and helped when they forget their password', async (
 
   await service.signIn(context, administrator);
   await page.goto('/master');
-  await expect(page.getByText('User registered: Mika Abe')).toBeVisible();
+  await expect(page.getByText('User registered: Yuki Mori')).toBeVisible();
   await press(row(page, email), texts.account.activate);
   await expect(row(page, email)).toHaveCount(0);
 
@@ -64,13 +64,13 @@ test('a newcomer is let in, and helped when they forget their password', async (
   await service.answer({ ...rejection, delayMs: 2000 });
   await press(slow, texts.requests.reject);
   await press(row(requests, email), texts.requests.approve);
-  const notice = page.getByRole('alert').filter({ hasText: 'Temporary password for Mika Abe' });
+  const passwords = page.getByRole('alert').filter({ hasText: 'Temporary password for Yuki Mori' });
+  const notice = passwords.filter({ hasText: email });
   await expect(notice).toBeInViewport();
   await expect(slow.getByRole('button', { name: texts.requests.reject })).toBeDisabled();
   await expect(slow).toHaveCount(0);
-  // The next password takes nobody's place.
+  // The next password takes nobody's place, though both people have one name.
   await press(row(requests, 'yuki@velmio.example'), texts.requests.approve);
-  const passwords = page.getByRole('alert').filter({ hasText: 'Temporary password for' });
   await expect(passwords).toHaveCount(2);
 
   // It stays while the administrator looks at another panel.

@@ -50,11 +50,11 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     },
   };
 
-  // Each stays until it is closed: nobody can ask for it again. Of one person only the newest is valid.
-  const onPasswordIssued = (name: string, password: string) =>
-    setIssued((all) => [{ name, password }, ...all.filter((other) => other.name !== name)]);
+  // Each stays until it is closed: nobody can ask for it again. Of one account only the newest is valid.
+  const onPasswordIssued = (latest: IssuedPassword) =>
+    setIssued((all) => [latest, ...all.filter(({ email }) => email !== latest.email)]);
 
-  async function resetPassword({ id, name }: MasterUser) {
+  async function resetPassword({ id, name, email }: MasterUser) {
     try {
       await busy.during(id, async () => {
         const { data } = await apiClient.post<{ temporary_password: string }>(
@@ -62,7 +62,7 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
           undefined,
           turnLimits,
         );
-        onPasswordIssued(name, data.temporary_password);
+        onPasswordIssued({ name, email, password: data.temporary_password });
         setResetTarget(null);
       });
     } catch {
@@ -77,7 +77,7 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
       <h1 className="VisuallyHidden">{texts.pageTitles[mode]}</h1>
       {issued.map((each) => (
         <PasswordNotice
-          key={`${each.name} ${each.password}`}
+          key={`${each.email} ${each.password}`}
           issued={each}
           onClose={() => setIssued((all) => all.filter((other) => other !== each))}
         />

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { dashboardPath } from '../foundation/api/paths';
 import { getCachedProjects, setCachedProjects } from '../foundation/api/projectsListCache';
-import { readStoredUser, sessionChanges } from '../foundation/api/storedSession';
+import { readStoredUser } from '../foundation/api/storedSession';
 import { readListAhead } from '../foundation/lists/serverLists';
 import { useServerList } from '../foundation/lists/useServerList';
 import type { Project } from '../foundation/records/project';
@@ -12,10 +12,8 @@ const freshForMs = 30_000;
 /** Reads the list before the home is there, so that its first paint can show it. */
 export async function readProjectsAhead(): Promise<void> {
   const user = readStoredUser();
-  const session = sessionChanges();
   if (!user) return;
-  const projects = await readListAhead<Project>(dashboardPath);
-  if (session === sessionChanges()) setCachedProjects(user.id, [...projects]);
+  setCachedProjects(user.id, [...(await readListAhead<Project>(dashboardPath))]);
 }
 
 /** Every project that the user may open, at once from the last visit and then from the server. */

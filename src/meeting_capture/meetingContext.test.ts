@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import {
   buildSttContext,
+  changeSttContext,
   isAutoSummaryDue,
   normalizeMeetingContext,
   parseSttContext,
@@ -36,6 +37,28 @@ it.each([
   ['an unknown topic', { general: [{ key: 'topic', value: 'webinar' }] }, form],
 ])('reads a damaged context: %s', (_name, context, expected) => {
   expect(parseSttContext(context)).toEqual(expected);
+});
+
+const foreign = {
+  general: [
+    { key: 'topic', value: 'Sermon' },
+    { key: 'speaker', value: 'Sato' },
+  ],
+  terms: ['kaizen'],
+};
+
+it.each([
+  ['nothing', foreign, form, foreign],
+  ['the note', foreign, { ...form, note: 'Amen' }, { ...foreign, text: 'Amen' }],
+  [
+    'the topic',
+    foreign,
+    { ...form, topic: 'Webinar' as const },
+    { ...foreign, general: [foreign.general[1], { key: 'topic', value: 'Webinar' }] },
+  ],
+  ['all there was', { text: 'Amen' }, form, null],
+])('keeps what other clients tell the recogniser when %s changes', (_what, stored, to, context) => {
+  expect(changeSttContext(stored as never, to)).toEqual(context);
 });
 
 it.each([

@@ -92,6 +92,32 @@ export function parseSttContext(context: unknown): MeetingContextForm {
   };
 }
 
+/**
+ * The stored context with what a form has changed of it. Other clients may tell the recogniser more, or
+ * in words that are not offered here: those stay, and untouched it stays as it is.
+ */
+export function changeSttContext(
+  stored: SttContext | undefined,
+  form: MeetingContextForm,
+): SttContext {
+  const shown = parseSttContext(stored);
+  const fields = ['topic', 'domain', 'note'] as const;
+  const touched = fields.filter((field) => form[field] !== shown[field]);
+  if (touched.length === 0) return stored ?? null;
+  const isTouched = (entry: unknown) =>
+    touched.some((field) => field === asText(Object(entry).key).toLowerCase());
+  const wanted = buildSttContext(form);
+  const held = Array.isArray(stored?.general) ? stored.general : [];
+  const general = [
+    ...held.filter((entry) => !isTouched(entry)),
+    ...(wanted?.general ?? []).filter(isTouched),
+  ];
+  const text = touched.includes('note') ? wanted?.text : stored?.text;
+  const { general: _general, text: _text, ...others } = { ...stored };
+  const context = { ...others, ...(general.length > 0 && { general }), ...(text && { text }) };
+  return Object.keys(context).length > 0 ? context : null;
+}
+
 const betweenSummariesSeconds = 180;
 export const segmentsForSummary = 30;
 

@@ -7,7 +7,6 @@ import { phoneOnly } from '../foundation/phone/phoneOnly';
 import { AuthProvider, useAuthContext } from '../foundation/session/AuthProvider';
 import { AppShell } from '../foundation/shell/AppShell';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
-import { markProjectsOutdated } from '../foundation/stores/projectRecords';
 import { ActiveMeetingProvider } from '../meeting_capture/ActiveMeetingProvider';
 import { loadRecordingWorkspace } from '../meeting_workspace/loadRecordingWorkspace';
 import { PageError } from './PageError';
@@ -47,7 +46,6 @@ export function Providers({ children }: { children: ReactNode }) {
   const [refreshes, setRefreshes] = useState(0);
   const refresh = useCallback(() => {
     clearProjectsCache();
-    markProjectsOutdated();
     setRefreshes((count) => count + 1);
   }, []);
   return (

@@ -1,5 +1,5 @@
-import { loadProject } from '../foundation/stores/projectRecords';
 import { tabPanels } from './page/tabPanels';
+import { readProjectAhead } from './page/useProject';
 import { readTab } from './page/workspaceTabs';
 
 /** Gets what a project's address shows, before its page is drawn for the first time. */
@@ -8,6 +8,6 @@ export async function prepareProject(address: string): Promise<void> {
   const projectId = query.get('id')?.trim();
   await Promise.all([
     tabPanels[readTab(query.get('tab'))].preload(),
-    projectId && loadProject(projectId),
+    projectId && readProjectAhead(projectId),
   ]);
 }

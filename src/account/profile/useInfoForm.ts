@@ -3,7 +3,6 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { postForm } from '../../foundation/api/postForm';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import { writeOrFind } from '../../foundation/api/writeOrFind';
-import { sessionChanges } from '../../foundation/api/storedSession';
 import type { UserAccount } from '../../foundation/records/account';
 import { useAuth } from '../../foundation/session/useAuth';
 import { failed, feedback, type Feedback, nameFailed } from './feedback';
@@ -47,11 +46,9 @@ export function useInfoForm() {
     // An answer from before this change would undo it.
     reading.current?.abort();
     setProfileFeedback(null);
-    const startedIn = sessionChanges();
     try {
       const { data } = await send();
-      // Somebody else may have signed in meanwhile.
-      if (sessionChanges() === startedIn) updateUser(data);
+      updateUser(data);
       setProfileFeedback(feedback('success', 'saved'));
       return true;
     } catch (failure) {

@@ -20,7 +20,7 @@ export function useMemberProfile(userId: string, request: string | null) {
     };
     apiClient
       .get<MemberProfile>(`/api/v1/users/${encodeURIComponent(userId)}/profile`, { signal })
-      .then(({ data }) => show(data))
+      .then(({ data }) => show(data && { ...data, id: userId }))
       .catch(() => show(null));
     return () => controller.abort();
   }, [userId, request]);

@@ -3,11 +3,11 @@ import { Button } from '../../foundation/widgets/Button';
 import { KeyRound } from '../../foundation/widgets/icons';
 import { useMasterTexts } from '../texts/useMasterTexts';
 
-export type IssuedPassword = { name: string; password: string };
+export type IssuedPassword = { name: string | null; email: string; password: string };
 
 /** The only place where a temporary password is ever shown. */
 export function PasswordNotice({
-  issued,
+  issued: { name, email, password },
   onClose,
 }: {
   issued: IssuedPassword;
@@ -17,14 +17,15 @@ export function PasswordNotice({
   const notice = useRef<HTMLDivElement>(null);
   useEffect(() => {
     notice.current?.scrollIntoView({ block: 'nearest' });
-  }, [issued]);
+  }, [password]);
   return (
     <div ref={notice} className="PasswordNotice" data-hue="amber" role="alert">
       <KeyRound size={20} aria-hidden />
       <div className="PasswordNotice-lines">
-        <p className="PasswordNotice-title">{texts.account.temporaryPassword(issued.name)}</p>
+        <p className="PasswordNotice-title">{texts.account.temporaryPassword(name || email)}</p>
+        {name && <p className="PasswordNotice-email">{email}</p>}
         <p className="PasswordNotice-password" translate="no">
-          {issued.password}
+          {password}
         </p>
       </div>
       <Button size="small" onClick={onClose}>

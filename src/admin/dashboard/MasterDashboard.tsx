@@ -5,9 +5,11 @@ import type {
   MasterHistoryItem,
   MasterUser,
 } from '../../foundation/records/master';
+import { readRows } from '../../foundation/records/readRows';
 import { Button } from '../../foundation/widgets/Button';
 import { History, RefreshCw, Users } from '../../foundation/widgets/icons';
 import type { AccountActions } from '../account/accountActions';
+import type { IssuedPassword } from '../account/PasswordNotice';
 import { masterPath } from '../lists/useMasterList';
 import { MasterRequestsPanel } from '../requests/MasterRequestsPanel';
 import { useMasterTexts } from '../texts/useMasterTexts';
@@ -21,13 +23,13 @@ import { HistoryRow } from './HistoryRow';
 import { StatCards } from './StatCards';
 
 const readHistory = ({ history }: MasterDashboardSummary) => ({
-  items: history.items,
+  items: readRows(history.items),
   total: history.pagination.total,
 });
 
 type MasterDashboardProps = {
   accounts: AccountActions;
-  onPasswordIssued: (name: string, password: string) => void;
+  onPasswordIssued: (issued: IssuedPassword) => void;
 };
 
 /** Figures, who waits for an administrator, and what happened lately. */
@@ -35,10 +37,18 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
   const { texts } = useMasterTexts();
   const { dashboard: own, common } = texts;
   // One answer brings everything, together with one page of the history.
-  const { answer, isLoading, error, reload, goToPage } = usePagedList<
-    MasterHistoryItem,
-    MasterDashboardSummary
-  >(`${masterPath}/dashboard`, { pageSize: 8, searchPauseMs: null, readPage: readHistory });
+  const {
+    answer,
+    items: events,
+    isLoading,
+    error,
+    reload,
+    goToPage,
+  } = usePagedList<MasterHistoryItem, MasterDashboardSummary>(`${masterPath}/dashboard`, {
+    pageSize: 8,
+    searchPauseMs: null,
+    readPage: readHistory,
+  });
 
   async function toggle(user: MasterUser) {
     try {
@@ -64,7 +74,8 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
       </>
     );
 
-  const { stats, pending_users: waiting, history } = answer;
+  const { stats, history } = answer;
+  const waiting = readRows(answer.pending_users);
   return (
     <>
       {stats && <StatCards stats={stats} />}
@@ -103,9 +114,9 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
         </MasterSectionCard>
         <MasterSectionCard title={own.historyTitle} description={own.historyDescription}>
           <div className="MasterListBody-rows" aria-busy={isLoading}>
-            {history.items.length > 0 ? (
+            {events?.length ? (
               <ul className="ConsoleRows">
-                {history.items.map((item) => (
+                {events.map((item) => (
                   <HistoryRow key={`${item.type}-${item.id}-${item.created_at}`} item={item} />
                 ))}
               </ul>

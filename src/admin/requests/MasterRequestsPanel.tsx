@@ -7,6 +7,7 @@ import { ButtonLink } from '../../foundation/widgets/ButtonLink';
 import { Inbox, RefreshCw } from '../../foundation/widgets/icons';
 import { Select } from '../../foundation/widgets/Select';
 import { changeRecord } from '../lists/changeRecord';
+import type { IssuedPassword } from '../account/PasswordNotice';
 import { MasterListBody } from '../lists/MasterListBody';
 import { useActionError } from '../lists/useActionError';
 import { useBusyIds } from '../lists/useBusyIds';
@@ -20,7 +21,7 @@ type MasterRequestsPanelProps = {
   /** The full list, with its filter and its pages. */
   paginated?: boolean;
   pendingOnly?: boolean;
-  onPasswordIssued: (name: string, password: string) => void;
+  onPasswordIssued: (issued: IssuedPassword) => void;
 };
 
 type Decision = 'approve' | 'reject';
@@ -66,7 +67,7 @@ export function MasterRequestsPanel({
         return;
       }
       const password = answer?.data?.result?.temporary_password;
-      if (password) onPasswordIssued(name || email, password);
+      if (password) onPasswordIssued({ name, email, password });
       await list.reload();
       if (isApproval && !answer) actionError.set(own.passwordLost(name || email));
     });

@@ -65,6 +65,23 @@ it('leaves a session alone that was opened while the former one was being renewe
   expect(onExpired).not.toHaveBeenCalled();
 });
 
+it.each([
+  ['drops', 'an answer', 'somebody else signs in', {}, { status: 200 }],
+  ['drops', 'a failure', 'somebody else signs in', {}, 'drop' as const],
+  ['gives', 'an answer', 'the token is renewed', {}, { status: 200 }],
+  ['gives', "a guest's answer", 'somebody else signs in', { carriesSecret: true }, { status: 200 }],
+])('%s %s that comes after %s', async (fate, _what, event, options, reply) => {
+  const { apiClient } = await signedIn();
+  const { openStoredSession, storeTokens } = await import('./storedSession');
+  backend.reply = () => {
+    if (event === 'the token is renewed') storeTokens({ access_token: 'new' });
+    else openStoredSession({ access_token: 'mai', user: other } as never);
+    return reply;
+  };
+  const answer = await apiClient.get('/a', options).catch((failure: unknown) => failure);
+  expect(answer).toMatchObject(fate === 'gives' ? { status: 200 } : { name: 'RequestCancelled' });
+});
+
 it('renews once for two tabs, or takes over what the other one has stored', async () => {
   const first = await signedIn();
   vi.resetModules();

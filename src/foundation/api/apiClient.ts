@@ -1,4 +1,4 @@
-import { httpStatus } from './failures';
+import { httpStatus, RequestCancelled } from './failures';
 import { offline } from './offlineGate';
 import { refuseDetour } from './refuseDetour';
 import { clearProjectsCache, isProjectsMutationPath } from './projectsListCache';
@@ -34,6 +34,29 @@ function expireSession() {
   window.dispatchEvent(new Event(authExpiredEvent));
 }
 
+const isByPassword = ({ path }: ApiRequest) => passwordPaths.some((known) => path.includes(known));
+
+/**
+ * Drops what was asked for in a session that has ended: the next user must neither see nor continue it.
+ * Guests, and whoever is just signing in, ask in nobody's session.
+ */
+async function call<Data>(request: ApiRequest): Promise<ApiAnswer<Data>> {
+  const startedIn = sessionChanges();
+  const isInSession = readAccessToken() && !request.carriesSecret && !isByPassword(request);
+  const dropIfEnded = () => {
+    if (!isInSession || sessionChanges() === startedIn) return;
+    throw new RequestCancelled('The session that asked for this has ended.');
+  };
+  const answer = await send(request).catch((failure: unknown) => {
+    // The refusal that has ended the session is for its caller.
+    if (httpStatus(failure) !== 401) dropIfEnded();
+    throw failure;
+  });
+  dropIfEnded();
+  // The callers name the record that an address answers with; the server's contract vouches for it.
+  return answer as ApiAnswer<Data>;
+}
+
 /** Sends a request; a 401 is cured once by renewing the token, and ends the session when that fails. */
 async function send(request: ApiRequest, { resent = false } = {}): Promise<ApiAnswer> {
   refuseDetour(request.path);
@@ -54,8 +77,7 @@ async function send(request: ApiRequest, { resent = false } = {}): Promise<ApiAn
     if (isFormerSession()) throw failure;
     const savedBefore = await offline.fallback(request, failure);
     if (savedBefore) return savedBefore;
-    const speaksOfSession =
-      httpStatus(failure) === 401 && !passwordPaths.some((path) => request.path.includes(path));
+    const speaksOfSession = httpStatus(failure) === 401 && !isByPassword(request);
     if (!speaksOfSession) throw failure;
     // Another request, or another tab, has renewed the token since this one left.
     const latestToken = readAccessToken();
@@ -67,11 +89,6 @@ async function send(request: ApiRequest, { resent = false } = {}): Promise<ApiAn
     if (result === 'refused' && !request.carriesSecret) expireSession();
     throw failure;
   }
-}
-
-/** The callers name the record that an address answers with; the server's contract vouches for it. */
-async function call<Data>(request: ApiRequest): Promise<ApiAnswer<Data>> {
-  return (await send(request)) as ApiAnswer<Data>;
 }
 
 /** The one way to the backend. A failed call throws `ApiFailure`, a cancelled one `RequestCancelled`. */

@@ -134,7 +134,7 @@ it('keeps users apart, drops an answer that comes after its user left, and forge
     signIn('eva');
     return { status: 200, json: project };
   };
-  await apiClient.get(projectPath);
+  await expect(apiClient.get(projectPath)).rejects.toMatchObject({ name: 'RequestCancelled' });
   expect(await readOffline()).toMatchObject(blocked('offline_cache_miss'));
   signIn('tom');
   expect(await readOffline()).toMatchObject(hit);

@@ -21,7 +21,7 @@ export type RequestOptions = {
   fresh?: boolean;
   /**
    * The request carries a secret of its own (a password, a guest's key), and a 401 may speak of that:
-   * it renews the token at most once and never ends the session.
+   * it renews the token at most once, never ends the session, and is answered also when that has ended.
    */
   carriesSecret?: boolean;
 };

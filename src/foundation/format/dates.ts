@@ -15,7 +15,7 @@ const isoPattern =
 
 /** Reads an ISO timestamp; without a zone it is UTC. */
 export function parseServerTime(timestamp: Timestamp): Date | null {
-  const parts = isoPattern.exec(timestamp?.trim() ?? '');
+  const parts = isoPattern.exec(String(timestamp ?? '').trim());
   if (!parts) return null;
   const [, day, time = '00:00', , offsetHours, offsetMinutes] = parts;
   const zone = offsetHours ? `${offsetHours}:${offsetMinutes}` : 'Z';

@@ -3,6 +3,8 @@ import { ApiFailure } from '../api/failures';
 import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
 import { slowLimits } from '../api/turnLimits';
+import { isRecord } from '../isRecord';
+import { readRows } from '../records/readRows';
 import { queryClient } from './queryClient';
 
 export type ListParams = NonNullable<RequestOptions['params']>;
@@ -23,10 +25,17 @@ export async function fetchList<Answer>(
   const data = (isSavedCopy(answer) ? held() : undefined) ?? answer.data;
   // A network's own sign-in page comes as a success, too.
   if (!isAnswer(data)) throw new ApiFailure('The answer is no list.');
-  return data;
+  return withoutGaps(data);
 }
 
 type IsAnswer = (data: unknown) => boolean;
+
+/** For a list as for a page of one. */
+function withoutGaps<Answer>(answer: Answer): Answer {
+  if (Array.isArray(answer)) return readRows(answer) as Answer;
+  const hasItems = isRecord(answer) && Array.isArray(answer.items);
+  return hasItems ? { ...answer, items: readRows(answer.items as unknown[]) } : answer;
+}
 
 /** Reads a whole list for a screen that is still on its way. Should that come first, both share it. */
 export const readListAhead = <Row>(path: string): Promise<readonly Row[]> =>
@@ -49,11 +58,18 @@ export async function reloadServerList(path: string): Promise<void> {
   await queryClient.invalidateQueries({ queryKey });
 }
 
+const allBelow = (pathStart: string) => ({
+  predicate: ({ queryKey: [path] }: { queryKey: readonly unknown[] }) =>
+    String(path).startsWith(pathStart),
+});
+
+/** Reads all lists below a path anew, as `reloadServerList` does one. */
+export const reloadServerLists = (pathStart: string): void =>
+  void queryClient.invalidateQueries(allBelow(pathStart));
+
 /** Forgets all lists below a path; those on screen are read anew. */
 export const resetServerLists = (pathStart: string): void =>
-  void queryClient.resetQueries({
-    predicate: ({ queryKey: [path] }) => String(path).startsWith(pathStart),
-  });
+  void queryClient.resetQueries(allBelow(pathStart));
 
 /**
  * Lays what the app knows better over a list, wherever it is held: also over what a phone has saved,

@@ -10,8 +10,8 @@ export type ProjectDocument = {
   /** The file name, extension included. */
   name: string;
   description?: string | null;
-  /** Without the dot, in any case. */
-  ext: string;
+  /** Without the dot, in any case; null for a name that has none. */
+  ext: string | null;
   /** In bytes. */
   size: number;
   mime?: string | null;

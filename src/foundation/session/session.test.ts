@@ -82,6 +82,21 @@ it('forgets what belongs to a former user, and only then', async () => {
   expect(forget).toHaveBeenCalledOnce();
 });
 
+it.each([204, 200])(
+  'keeps the user when a write is answered %i without an account',
+  async (status) => {
+    const { session } = await openSession();
+    session.applySession(grantFor('u1', 'a'));
+    const { apiClient } = await import('../api/apiClient');
+    backend.reply = ({ method }) =>
+      method === 'GET' ? { status: 200, json: { ...tom, name: 'Thomas' } } : { status };
+    const { data } = await apiClient.patch('/api/v1/auth/me', { name: 'Thomas' });
+    session.updateUser(data as never);
+    expect(session.getSnapshot().user).toMatchObject(tom);
+    await vi.waitFor(() => expect(session.getSnapshot().user?.name).toBe('Thomas'));
+  },
+);
+
 it('shows whoever another tab has signed in or out', async () => {
   const { session, forget } = await openSession();
   const { sessionChanges } = await import('../api/storedSession');

@@ -1,5 +1,6 @@
 import { apiClient, authExpiredEvent } from '../api/apiClient';
 import { closeServerSession } from '../api/closeServerSession';
+import { ApiFailure, isCancelled } from '../api/failures';
 import {
   clearStoredSession,
   countChangeElsewhere,
@@ -14,6 +15,7 @@ import {
 } from '../api/storedSession';
 import { turnLimits } from '../api/turnLimits';
 import { clearTab } from '../browserStorage';
+import { isRecord } from '../isRecord';
 import { isNativeApp } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
 import { storeRecordingDockLayout } from '../stores/recordingDockLayout';
@@ -46,6 +48,14 @@ function restored(): SessionState {
 }
 
 const signedOut = { user: null, isLoading: false, isAuthenticated: false };
+
+const isAccount = (answer: unknown) => isRecord(answer) && Boolean(answer.id);
+
+async function readAccount(): Promise<UserAccount> {
+  const { data } = await apiClient.get<UserAccount>('/api/v1/auth/me');
+  if (!isAccount(data)) throw new ApiFailure('The answer holds no account.');
+  return data;
+}
 
 /** Who is signed in. Owns opening, restoring and closing the session; leaves navigation to screens. */
 export class Session extends Store<SessionState> {
@@ -86,6 +96,9 @@ export class Session extends Store<SessionState> {
   };
 
   readonly applySession = (grant: SessionGrant): void => {
+    if (!grant.access_token || !isAccount(grant.user)) {
+      throw new ApiFailure('The answer opens no session.');
+    }
     openStoredSession(grant);
     storeRecordingDockLayout(grant.user);
     this.#signIn(grant.user);
@@ -113,9 +126,11 @@ export class Session extends Store<SessionState> {
     void closeServerSession(tokens);
   };
 
+  /** Takes over the account as a write has answered it. Some servers answer without it: then it is read. */
   readonly updateUser = (user: UserAccount): void => {
     // An answer that comes after sign-out must not bring the user back.
     if (!readAccessToken()) return;
+    if (!isAccount(user)) return void readAccount().then(this.updateUser, () => undefined);
     storeUser(user);
     this.#signIn(user);
   };
@@ -125,16 +140,13 @@ export class Session extends Store<SessionState> {
     const stored = this.getSnapshot().user ?? readStoredUser();
     if (stored) return this.#signIn(stored);
 
-    const startedIn = sessionChanges();
-    const isOverdue = () => !this.#isConnected || sessionChanges() !== startedIn;
     try {
-      const { data: user } = await apiClient.get<UserAccount>('/api/v1/auth/me');
-      if (isOverdue()) return;
+      const user = await readAccount();
+      if (!this.#isConnected) return;
       storeRecordingDockLayout(user);
-      storeUser(user);
-      this.#signIn(user);
-    } catch {
-      if (!isOverdue()) this.#close();
+      this.updateUser(user);
+    } catch (failure) {
+      if (this.#isConnected && !isCancelled(failure)) this.#close();
     }
   }
 

@@ -92,10 +92,16 @@ it('takes no older answer for news, and a refused change holds up no other', asy
   expect(held()?.name).toBe('Harbour 2');
 });
 
-it('hands out texts also where a record has none', async () => {
+it('hands out texts and lists also where a record has none', async () => {
   const { loadProject } = await openProject();
-  Object.assign(stored, { name: null, owner_id: null, members: null });
-  expect(await loadProject('p')).toMatchObject({ name: '', owner_id: '', members: [] });
+  const members = [null, { user_id: null }, { user_id: 'tom', skill_tags: null }];
+  Object.assign(stored, { name: null, owner_id: null, members });
+  expect(await loadProject('p')).toMatchObject({
+    name: '',
+    owner_id: '',
+    members: [{ user_id: 'tom', skill_tags: [] }],
+    client_contacts: [],
+  });
 });
 
 it('forgets a deleted project with its subprojects, and no late answer brings it back', async () => {
@@ -133,6 +139,26 @@ it('starts no change from what a phone has saved, and undoes none with it', asyn
   await changeProject('p', () => ({ name: 'Harbour 2' }));
   await loadProject('p');
   expect(held()?.name).toBe('Harbour 2');
+  const { apiClient } = await import('../api/apiClient');
+  await vi.waitFor(async () =>
+    expect(await apiClient.get('/api/v1/projects/p')).toMatchObject({
+      data: { name: 'Harbour 2' },
+    }),
+  );
+});
+
+it('makes no change for whoever signs in while it waits', async () => {
+  localStorage.setItem('velmio_access_token', 'tom');
+  const { changeProject } = await openProject();
+  const { openStoredSession } = await import('../api/storedSession');
+  backend.reply = () => {
+    openStoredSession({ access_token: 'mai', user: { id: 'mai' } } as never);
+    return { status: 200, json: stored };
+  };
+  const changes = ['minh', 'yuki'].map((id) => changeProject('p', addMember(id)));
+  const outcomes = await Promise.allSettled(changes);
+  expect(outcomes.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  expect(backend.seen.map(({ method }) => method)).toEqual(['GET', 'GET']);
 });
 
 it('lets no phone show a former name, or a deleted project, when the list is lost', async () => {

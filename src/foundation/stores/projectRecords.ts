@@ -1,11 +1,14 @@
 import { apiClient } from '../api/apiClient';
 import { dashboardPath, projectPath } from '../api/paths';
 import { isSavedCopy, offline } from '../api/offlineGate';
+import { RequestCancelled } from '../api/failures';
+import { sessionChanges } from '../api/storedSession';
 import type { RequestOptions } from '../api/transport';
 import { turnLimits } from '../api/turnLimits';
 import { writeOrFind } from '../api/writeOrFind';
 import { holdsFields } from '../records/holdsFields';
 import type { Project, ProjectMember } from '../records/project';
+import { readRows } from '../records/readRows';
 import { queryClient } from '../lists/queryClient';
 import {
   getCachedProject,
@@ -13,6 +16,7 @@ import {
   removeCachedProject,
   setCachedProject,
 } from './cachedProjects';
+import { keepEqual } from './keepEqual';
 import { removeProjectMeetings } from './projectMeetings';
 
 /** Counts a project's reads and writes, so that no answer replaces what is newer than itself. */
@@ -25,6 +29,13 @@ function turnsOf(projectId: string): Turns {
   turnsByProject.set(projectId, turns);
   return turns;
 }
+
+const isKnown = ({ user_id }: ProjectMember) => typeof user_id === 'string';
+
+const withSkills = (member: ProjectMember): ProjectMember => ({
+  ...member,
+  skill_tags: Array.isArray(member.skill_tags) ? member.skill_tags.filter(Boolean) : [],
+});
 
 /** Reads a project and stores it for every screen that shows it. */
 export async function loadProject(
@@ -42,12 +53,14 @@ export async function loadProject(
     // No tab is worth losing over a field that a record lacks.
     name: data.name ?? '',
     owner_id: data.owner_id ?? '',
-    members: data.members ?? [],
-    client_contacts: data.client_contacts ?? [],
+    members: readRows(data.members).filter(isKnown).map(withSkills),
+    client_contacts: readRows(data.client_contacts),
   };
   if (turn > turns.applied) {
     turns.applied = turn;
-    setCachedProject(projectId, project);
+    const before = getCachedProject(projectId);
+    // Projects are read anew at every turn: where nothing changed, nothing is to be drawn again.
+    setCachedProject(projectId, before ? keepEqual(before, project) : project);
   }
   return project;
 }
@@ -75,7 +88,10 @@ export function changeProject(
   change: (current: Project) => Partial<Project>,
 ): Promise<void> {
   const turns = turnsOf(projectId);
+  const askedIn = sessionChanges();
   const save = async () => {
+    // Whoever has signed in while it waited for its turn has not asked for it.
+    if (sessionChanges() !== askedIn) throw new RequestCancelled('Its session has ended.');
     const read = () => loadProject(projectId, { ...turnLimits, fresh: true });
     const wanted = change(await read());
     const { members } = wanted;
@@ -95,6 +111,10 @@ export function changeProject(
     // Whatever was read before this moment may lack the change.
     turns.applied = turns.next++;
     patchCachedProject(projectId, changed);
+    void offline.amend<Project>({ path: projectPath(projectId) }, (project) => ({
+      ...project,
+      ...changed,
+    }));
     void offline.amend<Project[]>({ path: dashboardPath }, (projects) =>
       projects.map((project) => (project.id === projectId ? { ...project, ...changed } : project)),
     );
@@ -103,19 +123,6 @@ export function changeProject(
   const saved = turns.queue.then(save, save);
   turns.queue = saved.catch(() => undefined);
   return saved;
-}
-
-/** Held records that are to be read anew when they are next shown. */
-const outdated = new Set<string>();
-
-/** The user has asked for everything anew. */
-export function markProjectsOutdated(): void {
-  for (const projectId of turnsByProject.keys()) outdated.add(projectId);
-}
-
-/** Reads a held project anew if it was marked so. */
-export function renewOutdatedProject(projectId: string): void {
-  if (outdated.delete(projectId)) refreshProject(projectId);
 }
 
 /** Reads a project anew behind the scenes; what is shown stays when that fails. */

@@ -24,14 +24,15 @@ const pictures: Partial<Record<Hue, Icon>> = {
 };
 
 type FileBadgeProps = {
-  ext: string;
+  ext: string | null;
   /** A picture in place of the letters, as on phones; only PDF keeps its letters. */
   pictured?: boolean;
   className?: string;
 };
 
 /** The kind of a file as a small tile; the file's name beside it says the same in words. */
-export function FileBadge({ ext, pictured = false, className }: FileBadgeProps) {
+export function FileBadge({ ext: written, pictured = false, className }: FileBadgeProps) {
+  const ext = written ?? '';
   const extension = ext.toLowerCase();
   const hue = hues.get(extension) ?? 'slate';
   const Picture = pictures[hue] ?? File;

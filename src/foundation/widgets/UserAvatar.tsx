@@ -3,7 +3,8 @@ import { apiBaseUrl } from '../config';
 import { classNames } from './classNames';
 
 type UserAvatarProps = {
-  name: string;
+  /** Some servers know people without one. */
+  name: string | null | undefined;
   /** As the server gave it. */
   avatarUrl?: string | null;
   /** Size and placement; 32 px without it. */
@@ -31,12 +32,12 @@ export function UserAvatar({
       <img
         className={classNames('UserAvatar', className, imgClassName)}
         src={pictureAddress(avatarUrl)}
-        alt={name}
+        alt={name ?? ''}
         onError={() => setFailedUrl(avatarUrl)}
       />
     );
   }
-  const [initial = '?'] = name.trim();
+  const [initial = '?'] = (name ?? '').trim();
   return (
     <span className={classNames('UserAvatar UserAvatar-initial', className, fallbackClassName)}>
       {initial.toUpperCase()}

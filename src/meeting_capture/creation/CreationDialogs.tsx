@@ -91,7 +91,7 @@ function DocumentPicker({ language, creation, documentsPath }: CreationPartProps
     <MobileProjectDocumentPicker
       language={language}
       documents={(items ?? []).filter(({ name, description, ext }) =>
-        foldSearchText(`${name} ${description ?? ''} ${ext}`).includes(keyword),
+        foldSearchText(`${name} ${description ?? ''} ${ext ?? ''}`).includes(keyword),
       )}
       loading={isLoading && !items}
       error={error ? documentProblemTexts[language].not_loaded : ''}

@@ -78,7 +78,7 @@ export function MobileProjectDocumentPicker({
                 <span className="DocumentPicker-lines">
                   <span className="DocumentPicker-name">{document.name}</span>
                   <span className="DocumentPicker-state">
-                    {document.ext.toUpperCase()} · {stateOf(document)}
+                    {[document.ext?.toUpperCase(), stateOf(document)].filter(Boolean).join(' · ')}
                   </span>
                 </span>
               </button>

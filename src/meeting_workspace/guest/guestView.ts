@@ -12,8 +12,6 @@ export type GuestView = {
   isRunning: boolean;
 };
 
-const stages = { pending: 'waiting', accepted: 'accepted', rejected: 'rejected' } as const;
-
 /** What follows from the record for what the guest sees. */
 export function guestView(recording: SharedRecording | null, isLoading: boolean): GuestView {
   const isEnded = recording?.status === 'done' || recording?.status === 'error';
@@ -34,6 +32,8 @@ export function guestView(recording: SharedRecording | null, isLoading: boolean)
 
 function stageOf(recording: SharedRecording | null, isLoading: boolean): GuestStage {
   if (!recording) return isLoading ? 'loading' : 'unavailable';
-  const { participant } = recording;
-  return participant ? stages[participant.status] : 'not_joined';
+  if (!recording.participant) return 'not_joined';
+  const { status } = recording.participant;
+  // Whatever else a server may call it, the guest is not let in yet.
+  return status === 'accepted' || status === 'rejected' ? status : 'waiting';
 }

@@ -123,7 +123,8 @@ export class MeetingSettings {
   /** Why it failed; null when all of it is in effect. */
   async #saveLiveSettings(): Promise<ProblemText | null> {
     const form = this.form.getSnapshot();
-    const before = recognitionOf(this.#saved.getSnapshot());
+    const recording = this.#parts.record.getSnapshot();
+    const before = recognitionOf(this.#saved.getSnapshot(), recording);
     const session = this.#session;
     try {
       const label = this.#parts.facts.getSnapshot().canPauseAndStop
@@ -131,7 +132,7 @@ export class MeetingSettings {
             .label
         : '';
       const { live_provider: provider } = await this.save('live', form, label);
-      const recognition = recognitionOf(form);
+      const recognition = recognitionOf(form, recording);
       if (provider === 'soniox' && !isSameData(before, recognition))
         session.reconfigure(recognition);
       return null;

@@ -5,10 +5,11 @@ import type {
   RecordingAudioSettings,
 } from '../../foundation/records/meetingSettings';
 import type { Recording } from '../../foundation/records/recording';
+import { isSameData } from '../../foundation/stores/isSameData';
 import type { AudioInputDevice } from '../../meeting_capture/audioInputs';
 import { normalizeAudioSourceMode } from '../../meeting_capture/audioSourceMode';
 import type { EndpointTuning } from '../../meeting_capture/endpointTuning';
-import { buildSttContext, parseSttContext } from '../../meeting_capture/meetingContext';
+import { changeSttContext, parseSttContext } from '../../meeting_capture/meetingContext';
 import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
 import { migrateTtsLanguageSettings } from '../../meeting_capture/readAloud';
 import { recordingAudioSettings } from '../../meeting_capture/recordingAudioSettings';
@@ -110,8 +111,10 @@ export const setupOf = ({
   summaryLanguage,
 });
 
-const sttContextOf = ({ topic, domain, contextNote }: MeetingSetupForm) =>
-  buildSttContext({ topic, domain, note: contextNote });
+const sttContextOf = (
+  { topic, domain, contextNote: note }: MeetingSetupForm,
+  recording: Recording | null,
+) => changeSttContext(recording?.stt_context, { topic, domain, note });
 
 /** What the settings are saved for. */
 export type SettingsOccasion = 'start' | 'resume' | 'device' | 'live';
@@ -131,16 +134,17 @@ export function audioSettingsBody(
   const { audioInputDeviceId: deviceId } = form;
   const isFormerDevice = deviceId === (recording?.audio_input_device_id ?? '');
   const formerLabel = (isFormerDevice && recording?.audio_input_device_label) || undefined;
+  const sttContext = sttContextOf(form, recording);
   return {
     ...settings,
     ...(occasion === 'live' && { audio_input_device_id: deviceId }),
     audio_input_device_label: settings.audio_input_device_label ?? formerLabel,
-    stt_context: sttContextOf(form),
+    ...(!isSameData(sttContext, recording?.stt_context ?? null) && { stt_context: sttContext }),
   };
 }
 
 /** What the recogniser is told. Languages that don't apply are left out, whatever the form holds. */
-export function recognitionOf(form: MeetingSetupForm) {
+export function recognitionOf(form: MeetingSetupForm, recording: Recording | null) {
   const { translationEnabled: isOn, translationMode, sonioxEndpointTuning: tuning } = form;
   const isOneWay = isOn && translationMode === 'one_way';
   const isTwoWay = isOn && translationMode === 'two_way';
@@ -150,7 +154,7 @@ export function recognitionOf(form: MeetingSetupForm) {
     translationLanguageA: isTwoWay ? form.translationLanguageA : null,
     translationLanguageB: isTwoWay ? form.translationLanguageB : null,
     speechLanguages: form.speechLanguages,
-    sttContext: sttContextOf(form),
+    sttContext: sttContextOf(form, recording),
     sonioxMaxEndpointDelayMs: tuning.maxEndpointDelayMs,
     sonioxEndpointSensitivity: tuning.endpointSensitivity,
     sonioxEndpointLatencyAdjustmentLevel: tuning.endpointLatencyAdjustmentLevel,
@@ -169,7 +173,7 @@ export const sessionOptions = (
   initialElapsedSeconds: recording?.duration_seconds ?? 0,
   audioSourceMode: form.audioSourceMode,
   audioInputDeviceId: form.audioInputDeviceId || null,
-  ...recognitionOf(form),
+  ...recognitionOf(form, recording),
   sttContext: recording?.stt_context ?? null,
   ttsEnabled: form.translationEnabled && form.ttsEnabled,
   ttsLanguage: form.ttsLanguage,

@@ -35,7 +35,10 @@ it('changes the languages of a running meeting with one message, and forgets wha
     speechLanguages: ['ja', 'en'],
     ttsVoice: 'Mai',
   });
-  expect(held.meeting.seen(/audio-settings/)[1]).toContain('"audio_input_device_id":""');
+  const [, saved] = held.meeting.seen(/audio-settings/);
+  expect(saved).toContain('"audio_input_device_id":""');
+  // Another client may have written it in words that this one doesn't know.
+  expect(saved).not.toContain('stt_context');
 });
 
 it('keeps the dialog and the old settings when another microphone cannot be had', async () => {

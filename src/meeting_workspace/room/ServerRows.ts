@@ -1,6 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { offline } from '../../foundation/api/offlineGate';
 import { turnLimits } from '../../foundation/api/turnLimits';
+import { readRows } from '../../foundation/records/readRows';
 import { Store } from '../../foundation/stores/Store';
 
 type ServerRowsOptions<Row> = {
@@ -62,7 +63,8 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     if (this.#isLoaded) void offline.amend({ path: this.path }, () => rows);
   }
 
-  #show(rows: readonly Row[]) {
+  #show(answer: readonly Row[]) {
+    const rows = readRows(answer);
     const { sort, isSame } = this.#options;
     const held = this.getSnapshot();
     const hasNews =

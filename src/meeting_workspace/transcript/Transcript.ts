@@ -1,5 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
+import { readRows } from '../../foundation/records/readRows';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
@@ -46,6 +47,11 @@ const nothing: TranscriptState = {
 };
 
 const pageLength = 50;
+
+/** A piece in which nothing was understood may come without a text. */
+const readSegments = (answer: readonly TranscriptSegment[]) =>
+  readRows(answer).map((row) => (row.text ? row : { ...row, text: '' }));
+
 const searchPauseMs = 400;
 
 const searchFailed = {
@@ -134,7 +140,8 @@ export class Transcript {
 
   async #loadWhole(): Promise<readonly TranscriptSegment[]> {
     const fresh = this.state.getSnapshot().rows.length > 0;
-    return (await apiClient.get<TranscriptSegment[]>(this.#path, { ...slowLimits, fresh })).data;
+    const options = { ...slowLimits, fresh };
+    return readSegments((await apiClient.get<TranscriptSegment[]>(this.#path, options)).data);
   }
 
   /** A page of what the filter lets through, oldest first; beyond `cursor` when there is one. */
@@ -154,7 +161,8 @@ export class Transcript {
         speaker: speaker === allSpeakers ? undefined : speaker,
       },
     });
-    return isNewestLast ? data : data.toReversed();
+    const rows = readSegments(data);
+    return isNewestLast ? rows : rows.toReversed();
   }
 
   readonly loadMoreTranscript = async (): Promise<void> => {

@@ -1,6 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { RequestOptions } from '../../foundation/api/transport';
+import { readRows } from '../../foundation/records/readRows';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from './NewestOnly';
 
@@ -67,7 +68,8 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
       });
       if (!isNewest()) return false;
       // Whatever was added meanwhile has pushed some of the held ones on to this page.
-      const items = withNew(offset === 0 ? [] : (this.getSnapshot().items ?? []), data.items);
+      const held = offset === 0 ? [] : (this.getSnapshot().items ?? []);
+      const items = withNew(held, readRows(data.items));
       this.set({ items, total: data.total, isLoading: false, failure: null });
       return true;
     } catch (failure) {

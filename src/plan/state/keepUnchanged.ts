@@ -1,4 +1,5 @@
 import type { Schedule } from '../../foundation/records/plan';
+import { readRows } from '../../foundation/records/readRows';
 import { isSameData } from '../../foundation/stores/isSameData';
 
 /**
@@ -6,11 +7,10 @@ import { isSameData } from '../../foundation/stores/isSameData';
  * changed task is drawn anew, and not five hundred.
  */
 export function keepUnchanged(held: Schedule | null, read: Schedule): Schedule {
-  // A server may send nothing for an empty list.
   const answer = {
     ...read,
-    workflow_columns: read.workflow_columns ?? [],
-    tasks: read.tasks ?? [],
+    workflow_columns: readRows(read.workflow_columns),
+    tasks: readRows(read.tasks),
   };
   if (held?.id !== answer.id) return answer;
   const heldTasks = new Map(held.tasks.map((task) => [task.id, task]));

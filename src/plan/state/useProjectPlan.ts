@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useLocation } from 'react-router';
+import { useVisit } from '../../foundation/navigation/useVisit';
 import { type UiLanguage, uiLocale } from '../../foundation/ui_language/uiLanguage';
 import type { UserSummary } from '../../foundation/records/account';
 import type { Project, ProjectMember } from '../../foundation/records/project';
@@ -22,11 +23,12 @@ export type PlanPage = {
 /** Keeps the plan of a project while its page is open, and tells it what the page knows. */
 export function useProjectPlan(page: PlanPage): PlanDesk {
   const { project, members, people, userId, isOwnerOrAdmin: admin, language } = page;
-  const { key: visit, search } = useLocation();
+  const { key, search } = useLocation();
+  const visit = useVisit();
   const [{ plan, editor, generation }] = useState(() => {
     const made = new ProjectPlan({ projectId: project.id, userId });
     // At once, or another view would show for a moment.
-    made.followAddress(visit, new URLSearchParams(search));
+    made.followAddress(key, new URLSearchParams(search));
     return { plan: made, editor: new TaskEditor(made), generation: new PlanGeneration(made) };
   });
 
@@ -34,9 +36,9 @@ export function useProjectPlan(page: PlanPage): PlanDesk {
     () => plan.follow({ isAdmin: admin, language, project }),
     [plan, admin, language, project],
   );
-  useEffect(() => plan.followAddress(visit, new URLSearchParams(search)), [plan, visit, search]);
+  useEffect(() => plan.followAddress(key, new URLSearchParams(search)), [plan, key, search]);
   // Also whenever the tab is shown again: others work on the plan, too.
-  useEffect(() => void plan.loadSchedules(), [plan, language]);
+  useEffect(() => void plan.loadSchedules(), [plan, language, visit]);
 
   return useMemo(() => {
     const nameOf = (id: string, fallback: string) =>

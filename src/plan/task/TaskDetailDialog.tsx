@@ -1,6 +1,7 @@
 import './planTask.css';
 import { useEffect, useState } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
+import { useVisit } from '../../foundation/navigation/useVisit';
 import { useStore } from '../../foundation/stores/Store';
 import { Notice } from '../../foundation/widgets/Notice';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
@@ -32,7 +33,8 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
   const { plan, userId, admin, language } = usePlan();
   const rights = taskPermissions(task, userId, admin);
   const [desk] = useState(() => new TaskDesk(plan, task));
-  useEffect(() => desk.load(), [desk]);
+  const visit = useVisit();
+  useEffect(() => desk.load(), [desk, visit]);
   const { busy, error, run } = useOneAction((failure) => scheduleErrorMessage(failure, language));
   const isIncomplete = [useStore(desk.comments), useStore(desk.activity)].some(
     ({ failure }) => failure !== null,

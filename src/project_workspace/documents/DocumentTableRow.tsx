@@ -25,7 +25,7 @@ type DocumentTableRowProps = {
 function readingNote({ ext, ingestion_status, ingestion_error, chunk_count }: ProjectDocument) {
   if (ingestion_status === 'error') return ingestion_error || 'Ingestion failed';
   if (ingestion_status !== 'done') return 'Preparing knowledge...';
-  return `${ext.toUpperCase()} file · ${chunk_count ?? 0} chunks`;
+  return `${(ext ?? '').toUpperCase()} file · ${chunk_count ?? 0} chunks`;
 }
 
 export const DocumentTableRow = memo(function DocumentTableRow({

@@ -12,7 +12,7 @@ export type DocumentFilters = {
 
 export const noFilters: DocumentFilters = { search: '', type: 'all', uploader: 'all' };
 
-const typeOf = ({ ext }: ProjectDocument) => ext.toLowerCase();
+const typeOf = ({ ext }: ProjectDocument) => (ext ?? '').toLowerCase();
 
 const uploaderOf = (document: ProjectDocument) => document.uploaded_by_name || document.uploaded_by;
 

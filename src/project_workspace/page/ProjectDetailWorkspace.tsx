@@ -3,6 +3,7 @@ import { useSearchParams } from 'react-router';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
+import { useVisit } from '../../foundation/navigation/useVisit';
 import type { Project } from '../../foundation/records/project';
 import { primaryNavItems } from '../../foundation/shell/navItems';
 import { useAppShellConfig } from '../../foundation/shell/useAppShellConfig';
@@ -18,6 +19,7 @@ import { ProjectChat } from './ProjectChat';
 import { ProjectUnavailable } from './ProjectUnavailable';
 import { tabPanels } from './tabPanels';
 import { type ProjectLoad, useProject } from './useProject';
+import { useRevisits } from './useRevisits';
 import { WorkspaceProvider } from './WorkspaceProvider';
 import { readTab, tabItems, type WorkspaceTab } from './workspaceTabs';
 import { tabLabels } from './workspaceTabs.texts';
@@ -32,11 +34,13 @@ export function ProjectDetailWorkspace({ projectId, userId }: ProjectDetailWorks
   const { language } = useLanguage();
   const [query] = useSearchParams();
   const tab = readTab(query.get('tab'));
-  const load = useProject(projectId);
+  const visit = useVisit();
+  const load = useProject(projectId, visit);
   const project = load.status === 'ready' ? load.project : null;
   const parentId = project?.parent_project_id;
 
   useTabRedirects(project, tab, query);
+  useRevisits({ projectId, tab, visit });
   // The tab's code is on its way while the project is still being read.
   useEffect(() => void tabPanels[tab].preload().catch(() => undefined), [tab]);
   useAppShellConfig({

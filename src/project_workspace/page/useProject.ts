@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
 import { httpStatus, isCancelled } from '../../foundation/api/failures';
+import type { RequestOptions } from '../../foundation/api/transport';
 import type { Project } from '../../foundation/records/project';
-import { useCachedProject } from '../../foundation/stores/cachedProjects';
-import { loadProject, renewOutdatedProject } from '../../foundation/stores/projectRecords';
+import { hasCachedProject, useCachedProject } from '../../foundation/stores/cachedProjects';
+import { loadProject } from '../../foundation/stores/projectRecords';
 
 export type ProjectLoad =
   | { status: 'loading' }
@@ -14,24 +15,55 @@ export type ProjectLoad =
 // Some servers refuse an id that can't be one, instead of looking for it.
 const isMissing = (error: unknown) => [400, 403, 404, 422].includes(httpStatus(error) ?? 0);
 
-/** The project's record, at once when some screen has loaded it before. */
-export function useProject(projectId: string): ProjectLoad {
+/** Was read for the first page, which need not ask again. */
+let readAhead = '';
+
+export async function readProjectAhead(projectId: string): Promise<void> {
+  readAhead = projectId;
+  await loadProject(projectId);
+}
+
+/**
+ * The project's record: at once when some screen has loaded it before, and read anew behind that with
+ * each visit, since others change it, too.
+ */
+export function useProject(projectId: string, visit: number): ProjectLoad {
   const project = useCachedProject(projectId);
-  const isHeld = project !== null;
   const [attempt, setAttempt] = useState(1);
-  const [failure, setFailure] = useState<{ attempt: number; error: unknown } | null>(null);
+  const [failure, setFailure] = useState<{ error: unknown } | null>(null);
 
+  const read = useCallback(
+    (options: RequestOptions = {}) => {
+      const request = new AbortController();
+      loadProject(projectId, { ...options, signal: request.signal }).then(
+        () => setFailure(null),
+        (error: unknown) => {
+          if (!isCancelled(error)) setFailure({ error });
+        },
+      );
+      return () => request.abort();
+    },
+    [projectId],
+  );
   useEffect(() => {
-    if (isHeld) return renewOutdatedProject(projectId);
-    const request = new AbortController();
-    loadProject(projectId, { signal: request.signal }).catch((error: unknown) => {
-      if (!isCancelled(error)) setFailure({ attempt, error });
-    });
-    return () => request.abort();
-  }, [projectId, attempt, isHeld]);
+    const isReadAhead = readAhead === projectId;
+    readAhead = '';
+    if (hasCachedProject(projectId) && !isReadAhead) return read({ background: true });
+  }, [projectId, visit, read]);
+  // Also when it is forgotten under the page, as after its deletion.
+  const isHeld = project !== null;
+  useEffect(() => {
+    if (!isHeld) return read();
+  }, [isHeld, visit, attempt, read]);
 
+  if (failure && isMissing(failure.error)) return { status: 'missing' };
   if (project) return { status: 'ready', project };
-  if (failure?.attempt !== attempt) return { status: 'loading' };
-  if (isMissing(failure.error)) return { status: 'missing' };
-  return { status: 'failed', retry: () => setAttempt(attempt + 1) };
+  if (!failure) return { status: 'loading' };
+  return {
+    status: 'failed',
+    retry: () => {
+      setFailure(null);
+      setAttempt(attempt + 1);
+    },
+  };
 }

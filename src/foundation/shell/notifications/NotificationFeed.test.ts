@@ -70,20 +70,3 @@ it('leaves out what can not be shown', async () => {
   await feed.load();
   expect(feed.getSnapshot().items).toEqual([item('b')]);
 });
-
-it('drops what was asked for by a former user', async () => {
-  const feed = await openFeed();
-  backend.reply = () => {
-    feed.clear();
-    return answer([item('theirs')], 1);
-  };
-  await feed.load();
-  await feed.markRead();
-  backend.reply = ({ method }) => {
-    if (method === 'PATCH') feed.clear();
-    return { status: 500 };
-  };
-  await feed.markRead();
-  expect(feed.getSnapshot()).toEqual({ items: [], unreadCount: 0, isLoading: false });
-  expect(backend.seen).toHaveLength(3);
-});

@@ -1,5 +1,6 @@
 import { apiClient } from '../../api/apiClient';
 import { turnLimits } from '../../api/turnLimits';
+import { isCancelled } from '../../api/failures';
 import { isRecord } from '../../isRecord';
 import type { NotificationItem } from '../../records/activity';
 import { Store } from '../../stores/Store';
@@ -26,9 +27,6 @@ const empty: NotificationFeedState = { items: [], unreadCount: 0, isLoading: fal
  * its number outlive the bell, which leaves the screen on some pages.
  */
 export class NotificationFeed extends Store<NotificationFeedState> {
-  /** Replaced with the user: what a former user asked for is answered into nothing. */
-  #reader = {};
-
   constructor() {
     super(empty);
   }
@@ -46,53 +44,38 @@ export class NotificationFeed extends Store<NotificationFeedState> {
   };
 
   load = async (): Promise<void> => {
-    const set = this.#setterForReader();
-    set({ isLoading: true });
+    this.patch({ isLoading: true });
     try {
       const { data } = await apiClient.get<ListAnswer>(path, { params: { limit: listLength } });
-      set({ ...readList(data), isLoading: false });
-    } catch {
-      set(empty);
+      this.set({ ...readList(data), isLoading: false });
+    } catch (failure) {
+      // The list may be another user's by now.
+      if (!isCancelled(failure)) this.clear();
     }
   };
 
   /** Marks these notifications read, or all of them. */
   markRead = async (ids?: readonly string[]): Promise<void> => {
-    const set = this.#setterForReader();
     try {
       const body = ids ? { notification_ids: ids } : {};
       const { data } = await apiClient.patch<ListAnswer>(`${path}/read`, body, turnLimits);
-      set(readList(data));
-    } catch {
-      if (set({})) await this.load();
+      this.patch(readList(data));
+    } catch (failure) {
+      if (!isCancelled(failure)) await this.load();
     }
   };
 
-  clear = (): void => {
-    this.#reader = {};
-    this.#setterForReader()(empty);
-  };
+  clear = (): void => this.set(empty);
 
   async #refreshCount(): Promise<void> {
-    const set = this.#setterForReader();
     try {
       const { data } = await apiClient.get<ListAnswer>(`${path}/unread-count`, {
         background: true,
       });
-      set({ unreadCount: data.unread_count ?? 0 });
+      this.patch({ unreadCount: data.unread_count ?? 0 });
     } catch {
       // The last number stands until the next refresh.
     }
-  }
-
-  /** A function that changes the state, and answers false once another user is here. */
-  #setterForReader() {
-    const reader = this.#reader;
-    return (change: Partial<NotificationFeedState>): boolean => {
-      if (reader !== this.#reader) return false;
-      this.patch(change);
-      return true;
-    };
   }
 }
 

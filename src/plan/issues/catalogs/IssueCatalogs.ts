@@ -3,6 +3,7 @@ import { isSavedCopy } from '../../../foundation/api/offlineGate';
 import { projectPath } from '../../../foundation/api/paths';
 import { turnLimits } from '../../../foundation/api/turnLimits';
 import { writeOrFind } from '../../../foundation/api/writeOrFind';
+import { readRows } from '../../../foundation/records/readRows';
 import type {
   Issue,
   IssueCatalogItem,
@@ -41,7 +42,7 @@ export async function readCatalog<Item extends IssueCatalogItem>(
     ...(signal && { signal }),
   });
   // What a phone has saved may lack the latest changes.
-  return (isSavedCopy(answer) ? held : null) ?? answer.data.items;
+  return (isSavedCopy(answer) ? held : null) ?? readRows(answer.data.items);
 }
 
 /** Makes an entry. No other one has its name, so that tells whether it has arrived. */

@@ -5,6 +5,7 @@ import type {
   IssueComment,
   IssueCommentResult,
 } from '../../../foundation/records/issue';
+import { readRows } from '../../../foundation/records/readRows';
 import { Store } from '../../../foundation/stores/Store';
 import { withNew } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
@@ -140,8 +141,8 @@ export class ConversationPages extends Store<ConversationEntries> {
     params: { offset: number; limit: number },
     fresh: boolean,
   ): Promise<Part<Entry>> {
-    return (
-      await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, { ...turnLimits, params, fresh })
-    ).data;
+    const options = { ...turnLimits, params, fresh };
+    const { data } = await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, options);
+    return { ...data, items: readRows(data.items) };
   }
 }

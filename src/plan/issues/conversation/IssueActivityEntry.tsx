@@ -23,9 +23,11 @@ const events = [
 export function IssueActivityEntry({ activity }: IssueActivityEntryProps) {
   const { language } = usePlan();
   const texts = issueText(language);
+  // Some servers leave it out where nothing but fields were changed.
+  const type = activity.type ?? '';
   const actor = usePerson()(activity.actor_id);
   const nameOf = useNames();
-  const [, event, Icon] = events.find(([word]) => activity.type.includes(word)) ?? events[3];
+  const [, event, Icon] = events.find(([word]) => type.includes(word)) ?? events[3];
   const show = (field: string, value: unknown) =>
     formatActivityValue(field, value, { texts, nameOf });
 
@@ -41,7 +43,7 @@ export function IssueActivityEntry({ activity }: IssueActivityEntryProps) {
         </time>
       </p>
       {Object.entries(activity.changes ?? {}).map(([field, { before, after }]) => {
-        const label = activityFieldLabel(field, activity.type);
+        const label = activityFieldLabel(field, type);
         if (!label) return null;
         return (
           <p key={field} className="ActivityEntry-change">

@@ -1,5 +1,6 @@
 import './planIssuePage.css';
 import { useEffect, useState } from 'react';
+import { useVisit } from '../../../foundation/navigation/useVisit';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { ArrowLeft } from '../../../foundation/widgets/icons';
@@ -31,7 +32,8 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
   const lists = useIssueLists();
   const texts = issueText(language);
   const [desk] = useState(() => new IssueDesk({ issueId, plan, lists }));
-  useEffect(() => desk.open(), [desk]);
+  const visit = useVisit();
+  useEffect(() => desk.open(), [desk, visit]);
   const issue = useStore(desk.issue);
   const { isLoading, problem: ownProblem } = useStore(desk.state);
   const filesFailure = useStore(desk.files, ({ failure }) => failure);

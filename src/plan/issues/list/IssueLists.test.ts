@@ -207,6 +207,13 @@ it('counts no issue as new that was only read', async () => {
   expect(counts(lists)).toEqual([59, 59, 1]);
 });
 
+it('lists what a colleague has made since, once it was seen', async () => {
+  const lists = await openLists(3);
+  lists.seeIssue(save(newIssue(4)));
+  await settled();
+  expect(shown(lists)).toMatchObject({ total: 4, first: 4 });
+});
+
 it('counts no change of a colleague twice, when the lists have counted it already', async () => {
   milestones = [{ id: 'm', total_count: 3, resolved_count: 2 }];
   const lists = await openLists(3);

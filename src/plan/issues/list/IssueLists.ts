@@ -163,7 +163,9 @@ export class IssueLists {
   readonly seeIssue = (issue: Issue, previous?: Issue | null): void => {
     const before = this.#known.get(issue.id) ?? previous;
     this.applyIssueChange(issue, previous);
-    if (before && !isListedAlike(before, issue)) this.#recount();
+    // One that no list has brought is newer than they are, or lies beyond what was read of them.
+    const isNews = before ? !isListedAlike(before, issue) : this.#entries.size > 0;
+    if (isNews) this.#recount();
   };
 
   /** Takes over an issue that was just created, unless a list has brought it already. */

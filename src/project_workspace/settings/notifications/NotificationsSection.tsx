@@ -23,7 +23,7 @@ export function NotificationsSection() {
     save(
       async () => {
         await changeProject(project.id, (current) => ({
-          notify_config: notifyEntries({ ...readNotifyConfig(current.notify_config), ...edits }),
+          notify_config: notifyEntries(current.notify_config, edits),
         }));
         settle(edits);
       },

@@ -28,6 +28,12 @@ export function readNotifyConfig(entries: readonly NotifyEntry[] | null | undefi
   return Object.fromEntries(switches) as NotifyConfig;
 }
 
-/** The switches as the server stores them. */
-export const notifyEntries = (config: NotifyConfig): { key: ProjectNotifyKey; value: boolean }[] =>
-  notifyKeys.map((key) => ({ key, value: config[key] }));
+/** The stored list with the changes to its switches. What other clients keep in it stays. */
+export function notifyEntries(
+  stored: readonly NotifyEntry[] | null | undefined,
+  edits: Partial<NotifyConfig>,
+): NotifyEntry[] {
+  const config = { ...readNotifyConfig(stored), ...edits };
+  const others = (stored ?? []).filter(({ key }) => !(key in config));
+  return [...notifyKeys.map((key) => ({ key, value: config[key] })), ...others];
+}
