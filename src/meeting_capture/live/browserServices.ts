@@ -16,7 +16,7 @@ import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
-import { findHostSession, isRoomPaused } from '../viewer/askRoom';
+import { isRoomPaused, readStanding } from '../viewer/askRoom';
 import { isPhoneRecording } from './isPhoneRecording';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
@@ -98,7 +98,7 @@ export const browserServices: LiveSessionServices = {
   },
   readTranscript: async (recordingId) =>
     (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`)).data,
-  findHostSession,
+  readStanding,
   isRoomPaused,
   isPhoneRecording,
   createDriver: createPageDriver,
