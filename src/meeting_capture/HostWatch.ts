@@ -61,12 +61,19 @@ type ReadableRecord = {
   load: (how: { background: boolean }) => Promise<void>;
 };
 
+type Question = {
+  /** Before the server has named the meeting. */
+  recordingId?: string | null | undefined;
+  catchUp?: (() => Promise<unknown>) | undefined;
+};
+
 type HostWatchOptions = {
   clock: Clock;
   /** Fails when nobody answers. */
   readStanding: (recordingId: string) => Promise<Standing>;
   /** Whether the phone records the meeting by itself. */
   isPhoneRecording: (recordingId: string) => Promise<boolean>;
+  stopPhone: () => Promise<unknown>;
   /** Another tab, another device or another person runs the meeting. */
   onTheirs: () => void;
   /** `isReopened`: this page could not wait for the answer, and has opened the meeting again. */
@@ -115,11 +122,11 @@ export class HostWatch {
     this.#meeting = meeting;
     this.#stopLooking();
     this.#stopLooking = this.#options.clock.every(lookAtTimeEveryMs, () => this.#lookAtTime());
-    this.#beginAnew();
+    this.#trustLine(this.#monotonicMs() + formerPageCountsMs);
   }
 
-  #beginAnew() {
-    this.#lineCountsUntilMs = Infinity;
+  #trustLine(countsUntilMs: number) {
+    this.#lineCountsUntilMs = countsUntilMs;
     this.#hasSlept = false;
     this.#seenAtMs = this.#nowMs();
   }
@@ -137,7 +144,7 @@ export class HostWatch {
 
   /** The server has taken this page's line for the host's. */
   hearReady(): void {
-    this.#beginAnew();
+    this.#trustLine(Infinity);
     this.#forgetGhostSoon();
   }
 
@@ -172,13 +179,12 @@ export class HostWatch {
    * Whether this page may open its line again. Soon answered; what is learnt later still counts.
    * `catchUp` learns of lines that were opened meanwhile, where somebody else opens them.
    */
-  async ask({ catchUp }: { catchUp?: () => Promise<unknown> } = {}): Promise<Runner> {
-    const meeting = this.#meeting;
-    if (meeting.isOver) return 'over';
-    if (!meeting.recordingId) return 'mine';
+  async ask({ recordingId = this.#meeting.recordingId, catchUp }: Question = {}): Promise<Runner> {
+    if (this.#meeting.isOver) return 'over';
+    if (!recordingId) return 'mine';
     this.#lookAtTime();
-    const question = { hasSlept: this.#hasSlept, isGivenUp: false };
-    const answer = this.#findOut(meeting, question, catchUp);
+    const question = { recordingId, catchUp, hasSlept: this.#hasSlept, isGivenUp: false };
+    const answer = this.#findOut(this.#meeting, question);
     // Nobody has spoken to a device that slept.
     if (question.hasSlept) return answer;
     const patience = new Promise<Runner>((resolve) => {
@@ -192,13 +198,12 @@ export class HostWatch {
 
   async #findOut(
     meeting: HeldMeeting,
-    question: { hasSlept: boolean; isGivenUp: boolean },
-    catchUp?: () => Promise<unknown>,
+    question: Question & { recordingId: string; hasSlept: boolean; isGivenUp: boolean },
   ): Promise<Runner> {
     const { readStanding, onOver, onTheirs } = this.#options;
-    const { recordingId, liveSessionId } = meeting;
-    const standing = await readStanding(recordingId ?? '').catch(() => null);
-    await catchUp?.();
+    const { liveSessionId } = meeting;
+    const standing = await readStanding(question.recordingId).catch(() => null);
+    await question.catchUp?.();
     if (meeting.isOver) return 'over';
     const countedForMs = this.#countedForMs(standing?.sessionId ?? null);
     const runner = whoRuns(standing, { countedForMs, hasSlept: question.hasSlept });
@@ -232,6 +237,18 @@ export class HostWatch {
       if (runner !== 'wait') return runner;
       await new Promise<void>((resolve) => void this.#options.clock.after(askAgainMs, resolve));
       await record.load({ background: true }).catch(() => undefined);
+    }
+  }
+
+  /** A phone records on by itself, and without a line it hears of no end. */
+  async endOnPhone(recordingId: string): Promise<void> {
+    const { isPhoneRecording, readStanding, stopPhone } = this.#options;
+    try {
+      if (!(await isPhoneRecording(recordingId))) return;
+      const runner = whoRuns(await readStanding(recordingId), { countedForMs: 0 });
+      if (runner === 'over') await stopPhone();
+    } catch {
+      // Nobody tells for certain that it is over.
     }
   }
 

@@ -40,6 +40,8 @@ export type LiveMeeting = {
   onConnected: (isConnected: boolean) => void;
   /** Knows who runs the meeting when the line is gone, and ends it here where that is somebody else. */
   readonly host: Pick<HostWatch, 'ask' | 'hearClose' | 'hearUnanswered'>;
+  /** It took long until there was a microphone to begin with: the meeting may be over by now. */
+  onLateStart: () => Promise<void>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */
   onLost: (error?: string) => void;
   /** Paused or resumed by other means than this page, and already in force. */

@@ -30,6 +30,8 @@ type LiveStart = {
   isPaused?: boolean;
   /** Only to tell the server that the meeting is over: no microphone is opened. */
   isEnding?: boolean;
+  /** False for a start that nobody has pressed for: it gives way to whatever has become of the meeting. */
+  isWanted?: boolean;
   sttContext?: SttContext;
 };
 
@@ -113,12 +115,13 @@ export class LiveSession {
     resumed = false,
     isPaused = false,
     isEnding = false,
+    isWanted = true,
     sttContext,
   }: LiveStart = {}): Promise<boolean> => {
     if (this.#start || this.#facts.recordingId) return false;
     this.#dropDriver();
     const options = this.#options;
-    const meeting = this.#beginMeeting({ resumed });
+    const meeting = this.#beginMeeting({ resumed, isWanted });
     this.#facts.isPaused = isPaused || isEnding;
     this.#facts.isStopPending = isEnding;
     if (!this.#services.ensureOnline()) {
@@ -327,7 +330,7 @@ export class LiveSession {
     this.#store.transcript.dispose();
   };
 
-  #beginMeeting({ resumed }: { resumed: boolean }): LiveMeeting {
+  #beginMeeting({ resumed, isWanted }: { resumed: boolean; isWanted: boolean }): LiveMeeting {
     const { reporting, newId, clientMetadata } = this.#services;
     const facts = newFacts();
     const { transcript } = this.#store;
@@ -367,11 +370,18 @@ export class LiveSession {
         listener.hearReady(message, { ...how, trace: meeting.trace });
         this.host.hearReady();
       },
-      takeOver: (state) => listener.takeOver(state),
+      takeOver: (state) => {
+        listener.takeOver(state);
+        this.host.hearReady();
+      },
       hearMessage: (message) => listener.hearMessage(message),
       onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
       onConnected: (isConnected) => this.#onConnected(isConnected),
       host: this.host,
+      onLateStart: async () => {
+        const { resumeRecordingId: recordingId } = this.#options;
+        if (!isWanted) await this.host.ask({ recordingId });
+      },
       onLost: (error) => this.#onLost(error),
       onPausedOutside: (isPaused) => {
         if (isPaused !== facts.isPaused && !facts.isStopPending) this.#showPause(isPaused);
@@ -428,15 +438,11 @@ export class LiveSession {
     if (isReopened) return void this.stop();
     const { duration_seconds: duration, error_code, auto_finalized_reason } = record;
     const status = record.status === 'error' ? 'error' : 'done';
-    const end = {
-      recording_id: this.#facts.recordingId,
-      status,
-      error_code,
-      auto_finalized_reason,
-    };
+    const recording_id = this.#facts.recordingId ?? this.#options.resumeRecordingId;
     // The clock has run on meanwhile.
     this.#listener?.hearMessage({ type: 'recording_state', state: status, duration });
-    this.#listener?.hearMessage({ type: 'done', ...end });
+    const end = { type: 'done', recording_id, status, error_code, auto_finalized_reason };
+    this.#listener?.hearMessage(end);
   };
 
   /** Two sessions of one meeting would store everything twice, or throw each other out. */

@@ -17,7 +17,7 @@ import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
 import { isRoomPaused, readStanding } from '../viewer/askRoom';
-import { isPhoneRecording } from './isPhoneRecording';
+import { isPhoneRecording, stopPhone } from './isPhoneRecording';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
@@ -101,6 +101,7 @@ export const browserServices: LiveSessionServices = {
   readStanding,
   isRoomPaused,
   isPhoneRecording,
+  stopPhone,
   createDriver: createPageDriver,
   createPhoneDriver,
   clientMetadata: getClientMetadata,

@@ -157,6 +157,7 @@ export function liveSession(
     answered: Promise.resolve(),
     hasPaused: false,
     isPhoneItself: false,
+    isPhoneStopped: false,
   };
   const readStanding = async (): Promise<Standing> => {
     const { host, record, answered } = rival;
@@ -184,6 +185,7 @@ export function liveSession(
     readStanding,
     isRoomPaused: () => Promise.resolve(rival.hasPaused),
     isPhoneRecording: () => Promise.resolve(rival.isPhoneItself),
+    stopPhone: async () => void (rival.isPhoneStopped = true),
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
       new PageDriver(
@@ -209,6 +211,7 @@ export function liveSession(
           refreshToken: () => renewal.answered.then(() => `token-${(tokens += 1)}`),
           storedToken: () => null,
           startCapture: async () => {
+            await microphone.answered;
             if (microphone.refusal) throw microphone.refusal;
             return capture;
           },

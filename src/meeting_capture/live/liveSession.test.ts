@@ -554,6 +554,21 @@ it.each<[string, Partial<Recording>, number, unknown[], string]>([
   },
 );
 
+it.each<[string, Partial<Recording>, { isWanted: boolean; host?: string; lines: number }]>([
+  ['the meeting has ended', { status: 'done' }, { isWanted: false, lines: 0 }],
+  ['it goes on elsewhere', {}, { isWanted: false, host: 'phone', lines: 0 }],
+  ['it still waits', {}, { isWanted: false, lines: 1 }],
+  ['the user has pressed for it', { status: 'done' }, { isWanted: true, lines: 1 }],
+])('asks first when the microphone was long in coming: %s', async (_name, record, start) => {
+  const { session, lines, rival, microphone, pass } = liveSession();
+  microphone.answered = new Promise((resolve) => setTimeout(resolve, 3600_000));
+  void session.start({ resumed: true, isWanted: start.isWanted });
+  rival.record = record;
+  rival.host = start.host ?? null;
+  await pass(3600_000);
+  expect(lines).toHaveLength(start.lines);
+});
+
 it('opens a new line when the server has said nothing for 45 seconds, if it answers at all', async () => {
   const { lines, line, speak, begin, pass } = liveSession();
   await begin();

@@ -28,6 +28,7 @@ export type LiveSessionServices = {
   isRoomPaused: typeof isRoomPaused;
   /** Whether the phone records the meeting by itself: a start would only join it. */
   isPhoneRecording: (recordingId: string) => Promise<boolean>;
+  stopPhone: () => Promise<void>;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;

@@ -143,9 +143,11 @@ export class RunningMeeting {
 
   /** A meeting that was over on this screen goes on only where somebody has resumed it. */
   readonly #followEnd = (recording: Recording | null): void => {
+    const { host } = this.#session;
     const { state, error } = this.#session.getSnapshot();
     if (isFinished(recording)) {
       this.#isSettled = true;
+      if (state === 'idle' && !this.#wasOver) void host.endOnPhone(this.#parts.record.recordingId);
       this.#wasOver = state === 'idle' && !error;
     } else if (this.#wasOver && state === 'idle' && recording?.live_owner_connected === true) {
       this.#wasOver = false;
@@ -181,7 +183,7 @@ export class RunningMeeting {
     place.set(isFree ? 'here' : 'elsewhere');
     if (isFree && start.isEnding) await ending.finish();
     else if (isFree && !isFinished(record.getSnapshot()))
-      await this.#session.start({ ...start, isPaused });
+      await this.#session.start({ ...start, isWanted: start.isWanted === true, isPaused });
     if (!isSessionLive(this.#session.getSnapshot().state)) host.end();
   }
 

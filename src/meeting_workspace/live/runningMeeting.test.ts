@@ -220,6 +220,15 @@ it('joins the meeting that the phone has recorded on while the page was reloaded
   await vi.waitFor(() => expect(held.lines).toHaveLength(1));
 });
 
+it('lets no phone go on with a meeting that has ended while the page was reloaded', async () => {
+  const held = heldMeeting(backend);
+  held.rival.isPhoneItself = true;
+  held.rival.record = { status: 'done' };
+  await held.open({ fields: { status: 'done' } });
+  await vi.waitFor(() => expect(held.rival.isPhoneStopped).toBe(true));
+  expect(held.lines).toHaveLength(0);
+});
+
 it('asks the server how a meeting stands that would not go on', async () => {
   const held = heldMeeting(backend);
   const desk = await held.open({ fields: { status: 'done' } });
