@@ -62,9 +62,12 @@ type ReadableRecord = {
 };
 
 type Question = {
-  /** Before the server has named the meeting. */
+  /** Where the server has not named the meeting yet. */
   recordingId?: string | null | undefined;
-  catchUp?: (() => Promise<unknown>) | undefined;
+  /** Learns of lines that were opened meanwhile, where somebody else opens them. */
+  catchUp?: () => Promise<unknown>;
+  /** Whether this page has not waited for the answer. */
+  isReopened?: () => boolean;
 };
 
 type HostWatchOptions = {
@@ -176,41 +179,45 @@ export class HostWatch {
   }
 
   /**
-   * Whether this page may open its line again. Soon answered; what is learnt later still counts.
-   * `catchUp` learns of lines that were opened meanwhile, where somebody else opens them.
+   * Whether this page may open its line again. What is said meanwhile is lost, so that is soon
+   * answered; what is learnt later still counts.
    */
-  async ask({ recordingId = this.#meeting.recordingId, catchUp }: Question = {}): Promise<Runner> {
-    if (this.#meeting.isOver) return 'over';
-    if (!recordingId) return 'mine';
-    this.#lookAtTime();
-    const question = { recordingId, catchUp, hasSlept: this.#hasSlept, isGivenUp: false };
-    const answer = this.#findOut(this.#meeting, question);
+  async mayReopen(): Promise<boolean> {
+    let isGivenUp = false;
+    const answer = this.ask({ isReopened: () => isGivenUp });
     // Nobody has spoken to a device that slept.
-    if (question.hasSlept) return answer;
+    if (this.#hasSlept) return (await answer) === 'mine';
     const patience = new Promise<Runner>((resolve) => {
       this.#options.clock.after(answerAwaitedMs, () => {
-        question.isGivenUp = true;
+        isGivenUp = true;
         resolve('mine');
       });
     });
-    return Promise.race([answer, patience]);
+    return (await Promise.race([answer, patience])) === 'mine';
   }
 
-  async #findOut(
-    meeting: HeldMeeting,
-    question: Question & { recordingId: string; hasSlept: boolean; isGivenUp: boolean },
-  ): Promise<Runner> {
+  /** Finds out who runs the meeting, and ends it here if that is somebody else, or nobody any more. */
+  async ask({
+    recordingId = this.#meeting.recordingId,
+    catchUp,
+    isReopened = () => false,
+  }: Question = {}): Promise<Runner> {
+    const meeting = this.#meeting;
     const { readStanding, onOver, onTheirs } = this.#options;
     const { liveSessionId } = meeting;
-    const standing = await readStanding(question.recordingId).catch(() => null);
-    await question.catchUp?.();
+    if (meeting.isOver) return 'over';
+    if (!recordingId) return 'mine';
+    this.#lookAtTime();
+    const hasSlept = this.#hasSlept;
+    const standing = await readStanding(recordingId).catch(() => null);
+    await catchUp?.();
     if (meeting.isOver) return 'over';
     const countedForMs = this.#countedForMs(standing?.sessionId ?? null);
-    const runner = whoRuns(standing, { countedForMs, hasSlept: question.hasSlept });
-    const isReopened = question.isGivenUp || meeting.liveSessionId !== liveSessionId;
-    if (standing && runner === 'over') onOver(standing, { isReopened });
+    const runner = whoRuns(standing, { countedForMs, hasSlept });
+    const hasNewLine = isReopened() || meeting.liveSessionId !== liveSessionId;
+    if (standing && runner === 'over') onOver(standing, { isReopened: hasNewLine });
     // Whoever held it then has given way to this page's new line.
-    if (runner === 'theirs' && !isReopened) onTheirs();
+    if (runner === 'theirs' && !hasNewLine) onTheirs();
     return runner;
   }
 

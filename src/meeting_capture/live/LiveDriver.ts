@@ -39,7 +39,7 @@ export type LiveMeeting = {
   onDropped: () => void;
   onConnected: (isConnected: boolean) => void;
   /** Knows who runs the meeting when the line is gone, and ends it here where that is somebody else. */
-  readonly host: Pick<HostWatch, 'ask' | 'hearClose' | 'hearUnanswered'>;
+  readonly host: Pick<HostWatch, 'ask' | 'mayReopen' | 'hearClose' | 'hearUnanswered'>;
   /** It took long until there was a microphone to begin with: the meeting may be over by now. */
   onLateStart: () => Promise<void>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */

@@ -152,11 +152,11 @@ export class LiveLine {
   async #openAgain(): Promise<void> {
     const { meeting, urls, beforeReconnect } = this.#options;
     // All that is said until the line stands is lost, so nothing waits for the answer but the line.
-    const asked = meeting.host.ask();
+    const mayReopen = meeting.host.mayReopen();
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
     const token = await this.#token();
-    if ((await asked) !== 'mine')
+    if (!(await mayReopen))
       throw new ConnectionFailure('The meeting is over or goes on elsewhere.');
     const candidates = urls(token, meeting.facts.recordingId);
     const opened = await this.#connect(candidates, this.#life.signal, {

@@ -9,18 +9,14 @@ import { ConnectionFailure } from './connect';
 import type { FinalizeResult } from './finalizeResult';
 import { LevelMeter } from './LevelMeter';
 import type { ClientMessage } from '../LiveConnection';
-import {
-  DriverUnavailable,
-  type LiveDriver,
-  type LiveMeeting,
-  type MeetingFacts,
-} from './LiveDriver';
+import type { LiveDriver, LiveMeeting, MeetingFacts } from './LiveDriver';
 import { LiveListener } from './LiveListener';
 import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';
-import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
+import type { LiveSessionServices } from './liveSessionServices';
 import { LiveSessionStore } from './LiveSessionStore';
 import { ReadAloudHandOff } from './readAloudHandOff';
 import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
+import { startDriver } from './startDriver';
 import { traceSteps } from './traceSteps';
 import { emptyTranscript } from './transcript';
 
@@ -147,7 +143,11 @@ export class LiveSession {
     };
     this.#unusedStream = null;
     try {
-      const driver = await this.#startDriver(request, { resumed, signal: start.signal });
+      const driver = await startDriver(request, this.#services, {
+        resumed,
+        signal: start.signal,
+        onDriver: (begun) => (this.#driver = begun),
+      });
       start.signal.throwIfAborted();
       this.#start = null;
       if (isEnding) await driver.stop();
@@ -159,36 +159,6 @@ export class LiveSession {
     }
     return true;
   };
-
-  /** The phone records if it can, also behind a locked screen; else the page does. */
-  async #startDriver(
-    request: DriverRequest,
-    how: { resumed: boolean; signal: AbortSignal },
-  ): Promise<LiveDriver> {
-    const { facts } = request.meeting;
-    // A phone that does not record this meeting would begin to, only to be told that it is over.
-    const mayPhone =
-      !facts.isStopPending ||
-      (await this.#services
-        .isPhoneRecording(request.options.resumeRecordingId ?? '')
-        .catch(() => false));
-    how.signal.throwIfAborted();
-    const phone = mayPhone && this.#services.createPhoneDriver?.(request);
-    if (phone) {
-      this.#driver = phone;
-      try {
-        await phone.start(how);
-        return phone;
-      } catch (error) {
-        if (!(error instanceof DriverUnavailable)) throw error;
-        how.signal.throwIfAborted();
-      }
-    }
-    const page = this.#services.createDriver(request);
-    this.#driver = page;
-    await page.start(how);
-    return page;
-  }
 
   /** Browsers let a page speak from within a press only, and a start may come later than its press. */
   readonly unlockReadAloud = (): void => {
