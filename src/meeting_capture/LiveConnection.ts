@@ -17,6 +17,13 @@ export type ConnectionListener = {
   onSignOfLife?: () => void;
 };
 
+type KeepAliveOptions = {
+  clock: Clock;
+  refreshToken: () => Promise<string | null>;
+  /** Nothing comes any more, not even a close. */
+  onSilent: () => void;
+};
+
 /**
  * One websocket to the speech server. What arrives while nobody listens waits, in order: the first
  * sentences may come in the same burst as "ready".
@@ -94,17 +101,8 @@ export class LiveConnection {
     this.send({ type: 'audio_stats', frames: this.#frames, bytes: this.#bytes });
   }
 
-  /**
-   * Keeps the line alive and its token fresh until the meeting is stopped or the line drops. `onSilent`:
-   * nothing comes any more, and no close either.
-   */
-  keepAlive(
-    clock: Clock,
-    {
-      refreshToken,
-      onSilent,
-    }: { refreshToken: () => Promise<string | null>; onSilent: () => void },
-  ): void {
+  /** Keeps the line alive and its token fresh until the meeting is stopped or the line drops. */
+  keepAlive({ clock, refreshToken, onSilent }: KeepAliveOptions): void {
     this.#silence = new SilenceWatch(clock, onSilent);
     const ping = () => {
       if (this.send({ type: 'ping' })) this.sendAudioStats();

@@ -68,10 +68,12 @@ export class ReconnectWatch {
       this.candidate.set(null);
       return null;
     }
-    // An end that nobody has confirmed in time binds nobody any more.
-    if (this.candidate.getSnapshot()?.id !== found.id) storeWish(found.id, wish);
     // Going on with a meeting that runs elsewhere would end it there.
-    this.candidate.set(runner === 'mine' ? found : null);
+    const isWaiting = runner === 'mine';
+    const isNew = this.candidate.getSnapshot()?.id !== found.id;
+    // Its end may have been asked for, and nobody has confirmed that in time.
+    if (isWaiting && isNew) storeWish(found.id, wish);
+    this.candidate.set(isWaiting ? found : null);
     return 0;
   }
 }

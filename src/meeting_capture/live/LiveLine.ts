@@ -1,6 +1,6 @@
 import type { Clock } from '../../foundation/clock';
 import type { ServerMessage } from '../serverMessage';
-import { closeCodes, connect, ConnectionFailure, startFailure } from './connect';
+import { closeCodes, closeText, connect, ConnectionFailure, startFailure } from './connect';
 import type { ClientMessage, LiveConnection } from '../LiveConnection';
 import type { LiveMeeting } from './LiveDriver';
 import { createReconnectController, type ReconnectController } from './ReconnectController';
@@ -111,7 +111,7 @@ export class LiveLine {
       connection.close();
       this.#onClose(connection, { code: 1006, wasClean: false });
     };
-    if (!meeting.facts.isStopPending) connection.keepAlive(clock, { refreshToken, onSilent });
+    if (!meeting.facts.isStopPending) connection.keepAlive({ clock, refreshToken, onSilent });
     connection.listen({
       onMessage: (message) => meeting.hearMessage(message),
       onClose: (close) => this.#onClose(connection, close),
@@ -127,6 +127,9 @@ export class LiveLine {
       meeting.onLost();
       return;
     }
+    // Some servers let the user in first, and look at their rights then.
+    if (code !== closeCodes.noAccess) this.#refusals = 0;
+    else if (this.#isRefusedForGood(code)) return meeting.onLost(closeText({ code, reason: '' }));
     meeting.host.hearClose({ code, wasClean });
     meeting.onConnected(false);
     meeting.reports.send({
@@ -139,11 +142,10 @@ export class LiveLine {
         buffered_bytes: Math.max(0, connection.socket.bufferedAmount || 0),
       },
     });
-    this.#refusals = 0;
     this.#reconnect?.cancel();
     this.#reconnect = createReconnectController({
       clock,
-      connect: () => this.#openAgain().catch((error: unknown) => this.#onNotOpened(error)),
+      connect: () => this.#openAgain().catch(this.#onNotOpened),
       onExpired: () => meeting.onLost(),
     });
     this.#reconnect.start();
@@ -170,15 +172,19 @@ export class LiveLine {
     this.#attach(opened, { isReconnect: true, resumed: true });
   }
 
-  /** Whoever has lost the right to the meeting does not get it back by asking for ten minutes. */
-  #onNotOpened(error: unknown): never {
-    const isRefused =
-      error instanceof ConnectionFailure &&
-      (error.closeCode === closeCodes.noAccess ||
-        (error.closeCode === closeCodes.badToken && this.#isTokenNew));
-    this.#refusals = isRefused ? this.#refusals + 1 : 0;
-    if (isRefused && this.#refusals === mostRefusals) this.#options.meeting.onLost(error.message);
+  readonly #onNotOpened = (error: unknown): never => {
+    const failure = error instanceof ConnectionFailure ? error : null;
+    const isOver = this.#isRefusedForGood(failure?.closeCode ?? null);
+    if (isOver) this.#options.meeting.onLost(failure?.message);
     throw error;
+  };
+
+  /** Whoever has lost the right to the meeting does not get it back by asking for ten minutes. */
+  #isRefusedForGood(code: number | null): boolean {
+    const isRefusal =
+      code === closeCodes.noAccess || (code === closeCodes.badToken && this.#isTokenNew);
+    this.#refusals = isRefusal ? this.#refusals + 1 : 0;
+    return this.#refusals >= mostRefusals;
   }
 
   /** No more signs of life and no more attempts; a line that is open stays so for the server's end. */

@@ -43,7 +43,7 @@ const closeTexts: Record<number, string> = {
   [closeCodes.noAccess]: 'Project not found or access denied.',
 };
 
-const closeText = ({ code, reason }: { code: number; reason: string }): string =>
+export const closeText = ({ code, reason }: { code: number; reason: string }): string =>
   closeTexts[code] ??
   `WebSocket closed before handshake (code ${code}${reason && `: ${reason}`}). Cloudflare tunnel may not be running.`;
 

@@ -213,6 +213,14 @@ it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['i
   expect([held.line().readyState, held.received('stop')]).toEqual([3, []]);
 });
 
+it('keeps no other tab from a meeting whose screen was closed while it looked for microphones', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.open();
+  desk.dispose();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([held.tabs.isHeldHere, held.lines]).toEqual([false, []]);
+});
+
 it('joins the meeting that the phone has recorded on while the page was reloaded', async () => {
   const held = heldMeeting(backend);
   held.rival.isPhoneItself = true;
