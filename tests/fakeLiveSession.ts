@@ -59,6 +59,7 @@ function install(create: typeof createFakeLiveSession) {
   let line: WebSocket | null = null;
   const say = (message: object) => line?.send(JSON.stringify(message));
   let isSpeaking = true;
+  let pings: ReturnType<typeof setInterval> | undefined;
   const speak = (isOn: boolean) => {
     isSpeaking = isOn;
     say({ type: isOn ? 'resume' : 'pause' });
@@ -68,7 +69,7 @@ function install(create: typeof createFakeLiveSession) {
       new Promise<void>((resolve) => {
         line = new WebSocket(urls[0]!);
         const frame = new Int16Array(960).map((_, index) => 3000 * Math.sin(index / 6));
-        const ping = setInterval(() => say({ type: 'ping' }), 15_000);
+        pings = setInterval(() => say({ type: 'ping' }), 15_000);
         let sending: ReturnType<typeof setInterval> | undefined;
         line.onmessage = ({ data }) => {
           const message = JSON.parse(String(data)) as { type: string; recording_id?: string };
@@ -80,13 +81,14 @@ function install(create: typeof createFakeLiveSession) {
         };
         line.onclose = () => {
           clearInterval(sending);
-          clearInterval(ping);
+          clearInterval(pings);
         };
       }),
     pause: () => speak(false),
     resume: () => speak(true),
     stop: () => {
       isSpeaking = false;
+      clearInterval(pings);
       say({ type: 'stop' });
     },
     abort: () => line?.close(),

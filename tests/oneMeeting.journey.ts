@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { expect, type ServiceControl, test } from './journey.ts';
+import { guardMicrophones } from './live/guardMicrophones.ts';
 import { toneMicrophone } from './live/toneMicrophone.ts';
 
 test.use({ viewport: { width: 1440, height: 900 }, launchOptions: toneMicrophone() });
@@ -148,6 +149,45 @@ test('a reload while a meeting is being saved ends it all the same, and records 
   await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
   await expect(sentencesOf(page).first()).toBeVisible();
   expect(await hostLines(service)).toBe(lines);
+});
+
+test('a meeting that has ended while its line was down records nobody any more', async ({
+  page,
+  context,
+  service,
+}) => {
+  const { speech } = service;
+  await page.addInitScript(guardMicrophones);
+  await service.signIn(context);
+  const { id } = await speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+  const openMicrophones = () =>
+    page.evaluate(
+      () => window.microphones.tracks.filter(({ readyState }) => readyState === 'live').length,
+    );
+  /** As for a laptop that slept meanwhile. */
+  const end = async (reason?: string) => {
+    expect(await openMicrophones()).toBe(1);
+    await service.changeMeeting(id, {
+      status: 'done',
+      ...(reason && { auto_finalized_reason: reason }),
+    });
+    await speech.now({ type: 'cut' });
+  };
+
+  await end('transcript_inactivity');
+  const dialog = page.getByRole('dialog', { name: 'Meeting paused' });
+  await expect(dialog).toBeVisible();
+  expect([await openMicrophones(), await hostLines(service)]).toEqual([0, 1]);
+  await dialog.getByRole('button', { name: 'Continue' }).click({ delay: 60 });
+  await expect(stop(page)).toBeVisible();
+  await expect.poll(() => hostLines(service)).toBe(2);
+
+  await end();
+  await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
+  expect([await openMicrophones(), await hostLines(service)]).toEqual([0, 2]);
 });
 
 test('a reload on any page goes on with the meeting that the tab holds, as it stood', async ({

@@ -20,6 +20,7 @@ export class LineEnd {
   readonly #options: LineEndOptions;
   readonly #timers = new Set<NodeJS.Timeout>();
   #isSilent = false;
+  #isDead = false;
   #hasClosed = false;
 
   constructor(options: LineEndOptions) {
@@ -53,6 +54,13 @@ export class LineEnd {
     this.#isSilent = true;
   }
 
+  /** Nothing arrives on either side any more, and nobody is told. */
+  die() {
+    this.#isSilent = true;
+    this.#isDead = true;
+    this.#options.socket.removeAllListeners('message');
+  }
+
   /** Gone without a word: the client has to find out by itself. */
   cut() {
     this.#hasClosed = true;
@@ -60,6 +68,7 @@ export class LineEnd {
   }
 
   close(code: number) {
+    if (this.#isDead) return;
     this.#hasClosed = true;
     this.#options.socket.close(code);
   }

@@ -26,6 +26,8 @@ export const lineFault = z.discriminatedUnion('type', [
   z.strictObject({ type: z.literal('close'), code: z.int() }),
   /** The line stays open, and the server says nothing more on it. */
   z.strictObject({ type: z.literal('freeze') }),
+  /** As after a network has changed: the line seems open, and nothing passes. */
+  z.strictObject({ type: z.literal('die') }),
   /** Any message, also one of another meeting or of an unknown type. */
   z.strictObject({ type: z.literal('say'), message: z.looseObject({ type: z.string() }) }),
   /** Any text, also one that is no message. */

@@ -37,6 +37,8 @@ export function strikeEnd(end: LineEnd, fault: LineFault): void {
       return end.close(fault.code);
     case 'freeze':
       return end.fallSilent();
+    case 'die':
+      return end.die();
     case 'say':
       return end.say(fault.message);
     case 'say_text':
@@ -69,6 +71,7 @@ export function strikeLine(line: OwnerLine, fault: LiveFault): void {
     case 'cut':
     case 'close':
     case 'freeze':
+    case 'die':
     case 'say':
     case 'say_text':
       return strikeEnd(end, fault);

@@ -1,5 +1,6 @@
 import type { Clock } from '../foundation/clock';
 import { readServerMessage, type ServerMessage } from './serverMessage';
+import { SilenceWatch } from './SilenceWatch';
 
 const pingEveryMs = 15_000;
 const renewTokenEveryMs = 10 * 60_000;
@@ -16,6 +17,13 @@ export type ConnectionListener = {
   onSignOfLife?: () => void;
 };
 
+type KeepAliveOptions = {
+  clock: Clock;
+  refreshToken: () => Promise<string | null>;
+  /** Nothing comes any more, not even a close. */
+  onSilent: () => void;
+};
+
 /**
  * One websocket to the speech server. What arrives while nobody listens waits, in order: the first
  * sentences may come in the same burst as "ready".
@@ -26,11 +34,16 @@ export class LiveConnection {
   readonly #backlog: ((listener: ConnectionListener) => void)[] = [];
   readonly #releases: (() => void)[] = [];
   hasOpened = false;
+  /** Completes when the server knows that the line is closed; never when the line broke. */
+  readonly closed: Promise<void>;
+  #confirmClosed = () => {};
+  #silence: SilenceWatch | null = null;
   #frames = 0;
   #bytes = 0;
 
   constructor(socket: WebSocket) {
     this.socket = socket;
+    this.closed = new Promise((resolve) => (this.#confirmClosed = resolve));
     socket.binaryType = 'arraybuffer';
     socket.onopen = () => {
       this.hasOpened = true;
@@ -39,11 +52,14 @@ export class LiveConnection {
     socket.onmessage = ({ data }) => {
       this.#listener?.onSignOfLife?.();
       const message = readServerMessage(data);
+      this.#silence?.hear({ isAnswer: message?.type === 'pong' });
       if (message) this.#tell((listener) => listener.onMessage(message));
     };
     socket.onerror = () => this.#tell((listener) => listener.onError?.());
     socket.onclose = ({ code, reason, wasClean }) => {
       this.stopKeepingAlive();
+      this.#silence?.end();
+      if (wasClean) this.#confirmClosed();
       this.#tell((listener) => listener.onClose({ code, reason, wasClean }));
     };
   }
@@ -66,6 +82,8 @@ export class LiveConnection {
   send(message: ClientMessage): boolean {
     if (!this.isOpen) return false;
     this.socket.send(JSON.stringify(message));
+    if (message.type === 'ping') this.#silence?.expectAnswer({ isEnd: false });
+    if (message.type === 'stop') this.#silence?.expectAnswer({ isEnd: true });
     return true;
   }
 
@@ -84,7 +102,8 @@ export class LiveConnection {
   }
 
   /** Keeps the line alive and its token fresh until the meeting is stopped or the line drops. */
-  keepAlive(clock: Clock, refreshToken: () => Promise<string | null>): void {
+  keepAlive({ clock, refreshToken, onSilent }: KeepAliveOptions): void {
+    this.#silence = new SilenceWatch(clock, onSilent);
     const ping = () => {
       if (this.send({ type: 'ping' })) this.sendAudioStats();
     };
@@ -109,9 +128,11 @@ export class LiveConnection {
   /** Gives the line up; nothing of it is heard any more. */
   close(...reason: [code?: number, text?: string]): void {
     this.stopKeepingAlive();
+    this.#silence?.end();
     this.#listener = null;
     this.#backlog.length = 0;
-    this.socket.onopen = this.socket.onmessage = this.socket.onerror = this.socket.onclose = null;
+    this.socket.onopen = this.socket.onmessage = this.socket.onerror = null;
+    this.socket.onclose = ({ wasClean }) => wasClean && this.#confirmClosed();
     this.socket.close(...reason);
   }
 }

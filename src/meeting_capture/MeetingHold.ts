@@ -9,22 +9,21 @@ const aborted = (signal: AbortSignal) =>
  * lets go of it by itself. Where the browser has no locks, each tab believes that it is the only one.
  */
 export class MeetingHold {
-  readonly #name: string;
   /** Another tab records the meeting now. */
   readonly #onTaken: () => void;
   #claim: AbortController | null = null;
 
-  constructor(recordingId: string, onTaken: () => void) {
-    this.#name = `velmio-meeting.${recordingId}`;
+  constructor(onTaken: () => void) {
     this.#onTaken = onTaken;
   }
 
   /** False when another tab has it. */
-  readonly claim = (): Promise<boolean> => this.#ask({ ifAvailable: true });
+  readonly claim = (recordingId: string): Promise<boolean> =>
+    this.#ask(recordingId, { ifAvailable: true });
 
   /** Also from another tab, even from one that sleeps. */
-  readonly take = (): void => {
-    if (!this.#claim) void this.#ask({ steal: true });
+  readonly take = (recordingId: string): void => {
+    if (!this.#claim) void this.#ask(recordingId, { steal: true });
   };
 
   readonly release = (): void => {
@@ -32,7 +31,7 @@ export class MeetingHold {
     this.#claim = null;
   };
 
-  #ask(how: LockOptions): Promise<boolean> {
+  #ask(recordingId: string, how: LockOptions): Promise<boolean> {
     // Only pages opened over https have locks.
     const { locks } = globalThis.navigator ?? {};
     if (!locks) return Promise.resolve(true);
@@ -47,7 +46,7 @@ export class MeetingHold {
         resolve(isHeld);
         if (isHeld) await aborted(claim.signal);
       };
-      locks.request(this.#name, how, hold).catch(() => {
+      locks.request(`velmio-meeting.${recordingId}`, how, hold).catch(() => {
         // Another tab took it; or the browser refuses locks, as some do in private windows.
         const isTaken = isHeld && this.#claim === claim;
         resolve(true);

@@ -1,19 +1,21 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import {
-  clearStopRequest,
+  automaticStart,
   forgetEndedMeeting,
-  isStopRequested,
+  type MeetingWish,
+  notePause,
   readMeetingSetup,
-  rememberPause,
+  readWish,
+  requestStart,
   requestStop,
   storeMeetingSetup,
+  storeWish,
   takeAutomaticStart,
 } from './meetingSetupStore';
 
 const stored = new Map<string, string>();
 const now = 1_700_000_000_000;
 const running = { id: 'm', status: 'uploading' } as const;
-const goesOn = { resumed: true, isPaused: false };
 
 beforeEach(() => {
   stored.clear();
@@ -25,36 +27,84 @@ beforeEach(() => {
   return () => vi.unstubAllGlobals();
 });
 
-it('gives a new meeting out once, and takes up an interrupted one', () => {
-  storeMeetingSetup('m', { autoStart: true, summaryLanguage: 'ja' });
-  const created = { id: 'm', status: 'pending' } as const;
-  expect([takeAutomaticStart(created), takeAutomaticStart(created)]).toEqual([
+it.each<[string, Parameters<typeof automaticStart>, ReturnType<typeof automaticStart>]>([
+  ['waits for a press', ['pending', { isWanted: false, wish: 'run' }], null],
+  ['leaves an ended one alone', ['done', { isWanted: false, wish: 'run' }], null],
+  [
+    'starts a new one',
+    ['pending', { isWanted: true, wish: 'run' }],
     { resumed: false, isPaused: false, isWanted: true },
-    null,
-  ]);
-  expect(readMeetingSetup('m')).toEqual({ autoStart: false, summaryLanguage: 'ja' });
-  expect(takeAutomaticStart(running)).toEqual(goesOn);
-  rememberPause('m', true);
-  expect(takeAutomaticStart(running)).toEqual({ resumed: true, isPaused: true });
-  rememberPause('m', false);
-  expect(takeAutomaticStart(running)).toEqual(goesOn);
+  ],
+  [
+    'takes over one that is paused',
+    ['uploading', { isWanted: true, wish: 'paused' }],
+    { resumed: true, isPaused: true, isWanted: true },
+  ],
+  [
+    'goes on with an interrupted one',
+    ['uploading', { isWanted: false, wish: 'run' }],
+    { resumed: true, isPaused: false, isEnding: false },
+  ],
+  [
+    'leaves it paused',
+    ['uploading', { isWanted: false, wish: 'paused' }],
+    { resumed: true, isPaused: true, isEnding: false },
+  ],
+  [
+    'ends what was to end',
+    ['uploading', { isWanted: false, wish: 'end' }],
+    { resumed: true, isPaused: true, isEnding: true },
+  ],
+])('decides what a reload makes of a meeting: %s', (_name, situation, expected) => {
+  expect(automaticStart(...situation)).toEqual(expected);
 });
 
-it('records nobody by itself after the end was asked for, however long ago', () => {
-  const paused = { resumed: true, isPaused: true };
-  storeMeetingSetup('m', { autoStart: true });
-  requestStop('m', now);
-  expect(takeAutomaticStart(running, now + 119_000)).toEqual({ ...paused, isEnding: true });
-  expect(takeAutomaticStart(running, now + 121_000)).toEqual(paused);
-  expect(isStopRequested('m', now)).toBe(false);
-  expect(takeAutomaticStart(running, now)).toEqual(paused);
-  forgetEndedMeeting('m');
+it.each<[string, () => void, MeetingWish]>([
+  ['nothing', () => {}, 'run'],
+  ['a pause', () => notePause('m', true), 'paused'],
+  ['a pause and its end', () => [true, false].forEach((is) => notePause('m', is)), 'run'],
+  ['an end', () => requestStop('m', now - 119_000), 'end'],
+  ['an end that nobody has confirmed', () => requestStop('m', now - 121_000), 'paused'],
+  [
+    'an end, though the meeting is still heard',
+    () => {
+      requestStop('m', now);
+      notePause('m', false);
+    },
+    'end',
+  ],
+  [
+    'an end that was thought better of',
+    () => {
+      requestStop('m', now);
+      storeWish('m', 'run');
+    },
+    'run',
+  ],
+  [
+    'an end that has come',
+    () => {
+      requestStop('m', now);
+      forgetEndedMeeting('m');
+    },
+    'run',
+  ],
+  ['no time', () => stored.set('velmio.meetingStopRequested.m', 'abc'), 'run'],
+])('knows the same wish whoever asks, and however often: %s', (_name, press, wish) => {
+  vi.useFakeTimers({ now });
+  press();
+  const before = [...stored];
+  expect([readWish('m', now), readWish('m', now)]).toEqual([wish, wish]);
+  expect([...stored]).toEqual(before);
+  vi.useRealTimers();
+});
 
-  requestStop('m', now);
-  clearStopRequest('m');
-  expect(takeAutomaticStart(running, now)).toEqual(goesOn);
-  stored.set('velmio.meetingStopRequested.m', 'abc');
-  expect(isStopRequested('m', now)).toBe(false);
+it('gives a start that was asked for out once', () => {
+  storeMeetingSetup('m', { summaryLanguage: 'ja' });
+  requestStart('m', 'run');
+  expect(takeAutomaticStart(running)?.isWanted).toBe(true);
+  expect(takeAutomaticStart(running)?.isWanted).toBeUndefined();
+  expect(readMeetingSetup('m')).toEqual({ autoStart: false, summaryLanguage: 'ja' });
 });
 
 it.each([

@@ -7,13 +7,12 @@ import {
 import { isRecord } from '../foundation/isRecord';
 import { readLanguagePrefs } from '../foundation/spoken_languages/meetingLanguagePrefs';
 import type { MeetingSetup } from '../foundation/records/meetingSettings';
-import type { Recording } from '../foundation/records/recording';
+import type { Recording, RecordingStatus } from '../foundation/records/recording';
 import { normalizeAudioSourceMode } from './audioSourceMode';
 
 /**
- * What this device remembers of each of the user's meetings: how it was set up, whether its screen
- * is to start it, whether it is paused, and when it was asked to stop. Together they decide who starts
- * by itself, and whether that records.
+ * What this device remembers of each of the user's meetings: how it was set up, whether its screen is
+ * to start it, and what the user wants with it. Together they decide what a reload makes of it.
  */
 
 const stopRequestLastsMs = 120_000;
@@ -45,43 +44,48 @@ export const storeMeetingSetup = (recordingId: string, setup: Partial<MeetingSet
 const setAutoStart = (recordingId: string, autoStart: boolean) =>
   storeMeetingSetup(recordingId, { ...readMeetingSetup(recordingId), autoStart });
 
-const settleAutoStart = (recordingId: string) => setAutoStart(recordingId, false);
+/** What the user wants with a meeting that is not over: that it goes on, stays paused, or ends. */
+export type MeetingWish = 'run' | 'paused' | 'end';
 
-/** The server may not have heard of a pause, if the line was down. */
-export function rememberPause(recordingId: string, isPaused: boolean): void {
-  if (isPaused) writeStored(pauseKey(recordingId), 'true');
+/** Without a wish it goes on. An end counts for two minutes, whatever the server says of the meeting. */
+export function readWish(recordingId: string, nowMs = Date.now()): MeetingWish {
+  const endAskedAtMs = Number(readStored(stopKey(recordingId)));
+  if (!(endAskedAtMs > 0)) return readStored(pauseKey(recordingId)) === null ? 'run' : 'paused';
+  // Nobody has confirmed an older one, but nobody in the room expects to be recorded either.
+  return nowMs - endAskedAtMs <= stopRequestLastsMs ? 'end' : 'paused';
+}
+
+export function storeWish(recordingId: string, wish: MeetingWish, nowMs = Date.now()): void {
+  if (wish === 'end') writeStored(stopKey(recordingId), String(nowMs));
+  else removeStored(stopKey(recordingId));
+  if (wish === 'paused') writeStored(pauseKey(recordingId), 'true');
   else removeStored(pauseKey(recordingId));
 }
 
+/** Paused or resumed, here or elsewhere. That takes no end back that was asked for. */
+export function notePause(recordingId: string, isPaused: boolean): void {
+  if (readWish(recordingId) !== 'end') storeWish(recordingId, isPaused ? 'paused' : 'run');
+}
+
 /** The user has asked for the meeting on a page; the screen that is to hold it begins with it at once. */
-export function requestStart(recordingId: string, { isPaused }: { isPaused: boolean }): void {
-  rememberPause(recordingId, isPaused);
+export function requestStart(recordingId: string, wish: 'run' | 'paused'): void {
+  storeWish(recordingId, wish);
   setAutoStart(recordingId, true);
 }
 
-/** For two minutes nothing records or offers the meeting by itself, whatever the server says of it. */
+/** For two minutes nothing records or offers the meeting by itself. */
 export function requestStop(recordingId: string, nowMs = Date.now()): void {
-  writeStored(stopKey(recordingId), String(nowMs));
-  settleAutoStart(recordingId);
+  storeWish(recordingId, 'end', nowMs);
+  setAutoStart(recordingId, false);
 }
 
-/** The user wants the meeting to go on after all. */
-export const clearStopRequest = (recordingId: string): void => removeStored(stopKey(recordingId));
+export const isStopRequested = (recordingId: string, nowMs = Date.now()): boolean =>
+  readWish(recordingId, nowMs) === 'end';
 
 /** The server knows that the meeting is over: what was asked of it before binds nobody any more. */
 export function forgetEndedMeeting(recordingId: string): void {
-  clearStopRequest(recordingId);
-  rememberPause(recordingId, false);
-}
-
-export function isStopRequested(recordingId: string, nowMs = Date.now()): boolean {
-  const requestedAtMs = Number(readStored(stopKey(recordingId)));
-  if (!(requestedAtMs > 0)) return false;
-  if (nowMs - requestedAtMs <= stopRequestLastsMs) return true;
-  clearStopRequest(recordingId);
-  // Nobody has confirmed the end, but nobody in the room expects to be recorded either.
-  rememberPause(recordingId, true);
-  return false;
+  storeWish(recordingId, 'run');
+  if (readMeetingSetup(recordingId).autoStart) setAutoStart(recordingId, false);
 }
 
 export type AutomaticStart = {
@@ -93,20 +97,22 @@ export type AutomaticStart = {
   isEnding?: boolean;
 };
 
-/**
- * Whether the screen of one's own meeting is to start it now: a new one as it was just set up, an
- * interrupted one as `resumed`, and paused if it was. A new meeting is given out once.
- */
+/** Whether the screen of one's own meeting is to start it by itself, after a press elsewhere or a reload. */
+export function automaticStart(
+  status: RecordingStatus,
+  { isWanted, wish }: { isWanted: boolean; wish: MeetingWish },
+): AutomaticStart | null {
+  const resumed = status === 'uploading';
+  if (isWanted) return { resumed, isPaused: wish === 'paused', isWanted };
+  return resumed ? { resumed, isPaused: wish !== 'run', isEnding: wish === 'end' } : null;
+}
+
+/** The decision for this moment; a start that the user has asked for is given out once. */
 export function takeAutomaticStart(
   { id, status }: Pick<Recording, 'id' | 'status'>,
   nowMs = Date.now(),
 ): AutomaticStart | null {
-  const isPaused = () => readStored(pauseKey(id)) !== null;
-  if (readMeetingSetup(id).autoStart) {
-    settleAutoStart(id);
-    return { resumed: false, isPaused: isPaused(), isWanted: true };
-  }
-  if (status !== 'uploading') return null;
-  if (isStopRequested(id, nowMs)) return { resumed: true, isPaused: true, isEnding: true };
-  return { resumed: true, isPaused: isPaused() };
+  const isWanted = readMeetingSetup(id).autoStart === true;
+  if (isWanted) setAutoStart(id, false);
+  return automaticStart(status, { isWanted, wish: readWish(id, nowMs) });
 }

@@ -1,7 +1,8 @@
 import { type Clock, systemClock } from '../../foundation/clock';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
-import { isStopRequested } from '../meetingSetupStore';
+import { whoRuns } from '../HostWatch';
+import { readWish, storeWish } from '../meetingSetupStore';
 
 const askAgainMs = 5000;
 /** So many times in a row the server may know of no meeting; then nobody asks any more. */
@@ -61,14 +62,18 @@ export class ReconnectWatch {
       const count = emptyAnswers + 1;
       return count < mostEmptyAnswers ? count : null;
     }
-    const isOver = found.status === 'done' || found.status === 'error';
-    if (isOver || isStopRequested(found.id)) {
+    const runner = whoRuns({ record: found });
+    const wish = readWish(found.id);
+    if (runner === 'over' || wish === 'end') {
       this.candidate.set(null);
       return null;
     }
-    // It runs in another window, or on another device. Going on with it here would end it there.
-    const isHeldElsewhere = found.live_owner_connected === true;
-    this.candidate.set(isHeldElsewhere ? null : found);
+    // Going on with a meeting that runs elsewhere would end it there.
+    const isWaiting = runner === 'mine';
+    const isNew = this.candidate.getSnapshot()?.id !== found.id;
+    // Its end may have been asked for, and nobody has confirmed that in time.
+    if (isWaiting && isNew) storeWish(found.id, wish);
+    this.candidate.set(isWaiting ? found : null);
     return 0;
   }
 }

@@ -1,5 +1,6 @@
 import type { CaptureTrace } from '../diagnostics/captureTrace';
 import type { AudioInputSnapshot } from '../diagnostics/describeAudioInput';
+import type { HostWatch } from '../HostWatch';
 import type { ServerMessage } from '../serverMessage';
 import type { CaptureReports } from './captureReports';
 import type { ClientMessage } from '../LiveConnection';
@@ -16,14 +17,6 @@ export type MeetingFacts = {
   isStopPending: boolean;
   /** Completed, or its screen is gone: nothing may come back to life. */
   isOver: boolean;
-};
-
-/** What is known of the latest line when it is gone. */
-export type LineLoss = {
-  /** How long ago the server itself closed it; null when it broke, and the server may still count it. */
-  dismissedForMs?: number | null;
-  /** Learns of lines that were opened meanwhile, where somebody else opens them. */
-  catchUp?: () => Promise<unknown>;
 };
 
 /** The meeting as a driver sees it: what holds, and whom to tell. */
@@ -45,13 +38,10 @@ export type LiveMeeting = {
   /** The line dropped, and will be opened again if the meeting has a name on the server. */
   onDropped: () => void;
   onConnected: (isConnected: boolean) => void;
-  /** A connection opened and never came to "ready": the server may still count it as the host's. */
-  onUnanswered: () => void;
-  /**
-   * After the line was lost: whether the meeting goes on elsewhere, and is over here; "perhaps" when it
-   * is to be asked again before the line is opened anew.
-   */
-  isTakenOver: (loss?: LineLoss) => Promise<boolean | 'perhaps'>;
+  /** Knows who runs the meeting when the line is gone, and ends it here where that is somebody else. */
+  readonly host: Pick<HostWatch, 'ask' | 'mayReopen' | 'hearClose' | 'hearUnanswered'>;
+  /** It took long until there was a microphone to begin with: the meeting may be over by now. */
+  onLateStart: () => Promise<void>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */
   onLost: (error?: string) => void;
   /** Paused or resumed by other means than this page, and already in force. */
@@ -97,7 +87,7 @@ export type LiveDriver = {
   describeInput: () => AudioInputSnapshot | undefined;
   /** Lets microphone and audio go; the line stays. */
   releaseCapture: () => void;
-  /** The server has confirmed the end, and closes the line itself. */
+  /** The meeting is over on the server. An open line is closed from there. */
   finish: () => void;
   /** Lets everything go. */
   dispose: () => void;

@@ -1,6 +1,6 @@
 import type { Clock } from '../../foundation/clock';
 import type { ServerMessage } from '../serverMessage';
-import { connect, ConnectionFailure, startFailure } from './connect';
+import { closeCodes, closeText, connect, ConnectionFailure, startFailure } from './connect';
 import type { ClientMessage, LiveConnection } from '../LiveConnection';
 import type { LiveMeeting } from './LiveDriver';
 import { createReconnectController, type ReconnectController } from './ReconnectController';
@@ -23,8 +23,8 @@ type LiveLineOptions = LineServices & {
   onConnection: (connection: LiveConnection, how: { isReconnect: boolean }) => void;
 };
 
-/** Codes of a server that goes away or starts anew: it closes every line, and may forget to count them. */
-const serverLeaves: readonly number[] = [1001, 1011, 1012, 1013];
+/** So often in a row the server may refuse the user, before the meeting ends here with its reason. */
+const mostRefusals = 5;
 
 /** The meeting's way to the speech server. It drops and comes back; the meeting stays the same. */
 export class LiveLine {
@@ -32,8 +32,8 @@ export class LiveLine {
   readonly #life = new AbortController();
   #connection: LiveConnection | null = null;
   #reconnect: ReconnectController | null = null;
-  /** When the server closed the latest line on purpose. */
-  #dismissedAtMs: number | null = null;
+  #refusals = 0;
+  #isTokenNew = false;
 
   constructor(options: LiveLineOptions) {
     this.#options = options;
@@ -73,7 +73,9 @@ export class LiveLine {
   }
 
   async #token(): Promise<string> {
-    const token = (await this.#options.refreshToken()) ?? this.#options.storedToken();
+    const renewed = await this.#options.refreshToken();
+    this.#isTokenNew = renewed !== null;
+    const token = renewed ?? this.#options.storedToken();
     if (!token) throw new ConnectionFailure('Not authenticated');
     return token;
   }
@@ -85,9 +87,9 @@ export class LiveLine {
   ) {
     const { clock, openSocket, meeting } = this.#options;
     const { trace } = meeting;
-    const onFailed = ({ hasOpened }: { hasOpened: boolean }) => {
+    const onFailed = (line: LiveConnection | null) => {
       meeting.onDropped();
-      if (hasOpened) meeting.onUnanswered();
+      if (line?.hasOpened) meeting.host.hearUnanswered(line.closed);
     };
     // Only its type: the names that it carries are not known before "ready".
     const onProviderMessage = ({ type }: ServerMessage) => meeting.hearMessage({ type });
@@ -105,7 +107,11 @@ export class LiveLine {
     meeting.reports.send(isReconnect ? { result: 'started' } : {});
     meeting.onConnected(true);
     onConnection(connection, { isReconnect });
-    if (!meeting.facts.isStopPending) connection.keepAlive(clock, refreshToken);
+    const onSilent = () => {
+      connection.close();
+      this.#onClose(connection, { code: 1006, wasClean: false });
+    };
+    if (!meeting.facts.isStopPending) connection.keepAlive({ clock, refreshToken, onSilent });
     connection.listen({
       onMessage: (message) => meeting.hearMessage(message),
       onClose: (close) => this.#onClose(connection, close),
@@ -121,8 +127,10 @@ export class LiveLine {
       meeting.onLost();
       return;
     }
-    const isDismissed = wasClean && !serverLeaves.includes(code);
-    this.#dismissedAtMs = isDismissed ? clock.monotonicMs() : null;
+    // Some servers let the user in first, and look at their rights then.
+    if (code !== closeCodes.noAccess) this.#refusals = 0;
+    else if (this.#isRefusedForGood(code)) return meeting.onLost(closeText({ code, reason: '' }));
+    meeting.host.hearClose({ code, wasClean });
     meeting.onConnected(false);
     meeting.reports.send({
       result: 'disconnected',
@@ -137,21 +145,22 @@ export class LiveLine {
     this.#reconnect?.cancel();
     this.#reconnect = createReconnectController({
       clock,
-      connect: () => this.#openAgain(),
+      connect: () => this.#openAgain().catch(this.#onNotOpened),
       onExpired: () => meeting.onLost(),
     });
     this.#reconnect.start();
   }
 
   async #openAgain(): Promise<void> {
-    const { meeting, clock, urls, beforeReconnect } = this.#options;
-    const dismissedForMs =
-      this.#dismissedAtMs === null ? null : clock.monotonicMs() - this.#dismissedAtMs;
-    if (await meeting.isTakenOver({ dismissedForMs }))
-      throw new ConnectionFailure('The meeting goes on elsewhere.');
+    const { meeting, urls, beforeReconnect } = this.#options;
+    // All that is said until the line stands is lost, so nothing waits for the answer but the line.
+    const mayReopen = meeting.host.mayReopen();
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
-    const candidates = urls(await this.#token(), meeting.facts.recordingId);
+    const token = await this.#token();
+    if (!(await mayReopen))
+      throw new ConnectionFailure('The meeting is over or goes on elsewhere.');
+    const candidates = urls(token, meeting.facts.recordingId);
     const opened = await this.#connect(candidates, this.#life.signal, {
       connecting: traceSteps.reconnecting,
       failed: traceSteps.reconnectFailed,
@@ -161,6 +170,21 @@ export class LiveLine {
       throw new ConnectionFailure('Recording already closed.');
     }
     this.#attach(opened, { isReconnect: true, resumed: true });
+  }
+
+  readonly #onNotOpened = (error: unknown): never => {
+    const failure = error instanceof ConnectionFailure ? error : null;
+    const isOver = this.#isRefusedForGood(failure?.closeCode ?? null);
+    if (isOver) this.#options.meeting.onLost(failure?.message);
+    throw error;
+  };
+
+  /** Whoever has lost the right to the meeting does not get it back by asking for ten minutes. */
+  #isRefusedForGood(code: number | null): boolean {
+    const isRefusal =
+      code === closeCodes.noAccess || (code === closeCodes.badToken && this.#isTokenNew);
+    this.#refusals = isRefusal ? this.#refusals + 1 : 0;
+    return this.#refusals >= mostRefusals;
   }
 
   /** No more signs of life and no more attempts; a line that is open stays so for the server's end. */

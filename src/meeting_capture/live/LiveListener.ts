@@ -22,7 +22,7 @@ type LiveListenerOptions = {
   send: (message: ClientMessage) => void;
   onProviderBack: () => void;
   /** The server has let another session of the same user run the meeting. */
-  onOtherHost: (liveSessionId: string) => void;
+  onOtherHost: () => void;
   onCompleted: (result: FinalizeResult & { completed: true }) => void;
 };
 
@@ -63,8 +63,7 @@ export class LiveListener {
   hearMessage(message: ServerMessage): void {
     const { facts, store } = this.#options;
     if (facts.isOver) return;
-    const otherHost = this.#otherHost(message);
-    if (otherHost) return this.#options.onOtherHost(otherHost);
+    if (this.#tellsOfOtherHost(message)) return this.#options.onOtherHost();
     if (this.#isOfAnotherMeeting(message)) return;
     try {
       for (const effect of store.transcript.hear(message)) this.#apply(effect);
@@ -74,12 +73,12 @@ export class LiveListener {
     }
   }
 
-  #otherHost(message: ServerMessage): string | null {
+  #tellsOfOtherHost(message: ServerMessage): boolean {
     const { recordingId, liveSessionId } = this.#options.facts;
     const { type, live_owner_connected: isHere, live_session_id: id } = message;
-    if (type !== 'owner_connection' || isHere !== true || typeof id !== 'string') return null;
+    if (type !== 'owner_connection' || isHere !== true || typeof id !== 'string') return false;
     const isThisMeeting = (message.recording_id ?? recordingId) === recordingId;
-    return isThisMeeting && liveSessionId !== null && id !== liveSessionId ? id : null;
+    return isThisMeeting && liveSessionId !== null && id !== liveSessionId;
   }
 
   #isOfAnotherMeeting({ recording_id, live_session_id }: ServerMessage): boolean {

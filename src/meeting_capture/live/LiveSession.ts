@@ -1,6 +1,7 @@
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { SttContext } from '../../foundation/records/meetingSettings';
 import { createCaptureTrace } from '../diagnostics/captureTrace';
+import { HostWatch, type Standing } from '../HostWatch';
 import { microphoneErrorCode } from '../microphoneErrorCode';
 import { recordingErrorText } from '../serverMessage';
 import { CaptureReports } from './captureReports';
@@ -8,19 +9,14 @@ import { ConnectionFailure } from './connect';
 import type { FinalizeResult } from './finalizeResult';
 import { LevelMeter } from './LevelMeter';
 import type { ClientMessage } from '../LiveConnection';
-import {
-  DriverUnavailable,
-  type LineLoss,
-  type LiveDriver,
-  type LiveMeeting,
-  type MeetingFacts,
-} from './LiveDriver';
+import type { LiveDriver, LiveMeeting, MeetingFacts } from './LiveDriver';
 import { LiveListener } from './LiveListener';
 import { type LiveRecordingOptions, readAloudChoice } from './liveRecordingOptions';
-import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
+import type { LiveSessionServices } from './liveSessionServices';
 import { LiveSessionStore } from './LiveSessionStore';
 import { ReadAloudHandOff } from './readAloudHandOff';
 import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
+import { startDriver } from './startDriver';
 import { traceSteps } from './traceSteps';
 import { emptyTranscript } from './transcript';
 
@@ -30,6 +26,8 @@ type LiveStart = {
   isPaused?: boolean;
   /** Only to tell the server that the meeting is over: no microphone is opened. */
   isEnding?: boolean;
+  /** False for a start that nobody has pressed for: it gives way to whatever has become of the meeting. */
+  isWanted?: boolean;
   sttContext?: SttContext;
 };
 
@@ -46,12 +44,6 @@ const microphoneErrors = [530, 531, 532, 533].map(recordingErrorText);
 const microphoneErrorText = (error: unknown): string =>
   recordingErrorText(microphoneErrorCode(error) ?? 532);
 
-/** So long a server may take to notice that a connection is dead. */
-const ghostLastsMs = 60_000;
-
-/** So long a record may still count a line that the server has closed. */
-const countedOnForMs = 3000;
-
 const runningStates: readonly RecordingSessionState[] = ['connecting', 'recording', 'paused'];
 const nothingBeingSaid = { partialSegments: emptyTranscript.partialSegments };
 
@@ -61,24 +53,30 @@ const nothingBeingSaid = { partialSegments: emptyTranscript.partialSegments };
  */
 export class LiveSession {
   readonly levels = new LevelMeter();
+  /** Who runs the meeting, here or elsewhere. */
+  readonly host: HostWatch;
   #options: LiveRecordingOptions;
   readonly #services: LiveSessionServices;
   readonly #store: LiveSessionStore;
   readonly #readAloud: ReadAloudHandOff;
   #facts = newFacts();
+  #listener: LiveListener | null = null;
   #driver: LiveDriver | null = null;
   #start: AbortController | null = null;
   #onDone: LiveRecordingOptions['onDone'];
   #unusedStream: MediaStream | null;
   /** Grows with every pause, resume and end: a slow resume then sees that it is outdated. */
   #intentions = 0;
-  /** Until then another session on the server may be one of this page's own that never came to be. */
-  #ghostUntilMs = -Infinity;
 
   constructor(options: LiveRecordingOptions, services: LiveSessionServices) {
     this.#options = options;
     this.#services = services;
     this.#unusedStream = options.initialAudioStream ?? null;
+    this.host = new HostWatch({
+      ...services,
+      onTheirs: () => this.#giveWay(),
+      onOver: this.#hearOver,
+    });
     this.#readAloud = new ReadAloudHandOff(services.readAloud, readAloudChoice(options));
     this.#store = new LiveSessionStore(
       services.clock,
@@ -113,12 +111,13 @@ export class LiveSession {
     resumed = false,
     isPaused = false,
     isEnding = false,
+    isWanted = true,
     sttContext,
   }: LiveStart = {}): Promise<boolean> => {
     if (this.#start || this.#facts.recordingId) return false;
     this.#dropDriver();
     const options = this.#options;
-    const meeting = this.#beginMeeting({ resumed });
+    const meeting = this.#beginMeeting({ resumed, isWanted });
     this.#facts.isPaused = isPaused || isEnding;
     this.#facts.isStopPending = isEnding;
     if (!this.#services.ensureOnline()) {
@@ -144,7 +143,11 @@ export class LiveSession {
     };
     this.#unusedStream = null;
     try {
-      const driver = await this.#startDriver(request, { resumed, signal: start.signal });
+      const driver = await startDriver(request, this.#services, {
+        resumed,
+        signal: start.signal,
+        onDriver: (begun) => (this.#driver = begun),
+      });
       start.signal.throwIfAborted();
       this.#start = null;
       if (isEnding) await driver.stop();
@@ -157,33 +160,6 @@ export class LiveSession {
     return true;
   };
 
-  /** The phone records if it can, also behind a locked screen; else the page does. */
-  async #startDriver(
-    request: DriverRequest,
-    how: { resumed: boolean; signal: AbortSignal },
-  ): Promise<LiveDriver> {
-    const { facts } = request.meeting;
-    // A phone that does not record this meeting would begin to, only to be told that it is over.
-    const mayPhone =
-      !facts.isStopPending || (await this.isHeldByPhone(request.options.resumeRecordingId ?? ''));
-    how.signal.throwIfAborted();
-    const phone = mayPhone && this.#services.createPhoneDriver?.(request);
-    if (phone) {
-      this.#driver = phone;
-      try {
-        await phone.start(how);
-        return phone;
-      } catch (error) {
-        if (!(error instanceof DriverUnavailable)) throw error;
-        how.signal.throwIfAborted();
-      }
-    }
-    const page = this.#services.createDriver(request);
-    this.#driver = page;
-    await page.start(how);
-    return page;
-  }
-
   /** Browsers let a page speak from within a press only, and a start may come later than its press. */
   readonly unlockReadAloud = (): void => {
     if (this.#options.ttsEnabled) void this.#services.readAloud.unlockTtsAudio('play-and-record');
@@ -195,6 +171,7 @@ export class LiveSession {
     const { isPaused } = this.#facts;
     if (isPaused) driver.pause();
     else this.#store.clock.run();
+    if (this.#facts.recordingId) this.host.hold(this.#facts.recordingId);
     this.#store.show({ state: isPaused ? 'paused' : 'recording' });
   }
 
@@ -274,10 +251,6 @@ export class LiveSession {
     if (this.#driver === driver) this.#releaseCapture();
   };
 
-  /** Whether this device records the meeting already, though this page has not begun to. */
-  readonly isHeldByPhone = (recordingId: string): Promise<boolean> =>
-    this.#services.isPhoneRecording(recordingId).catch(() => false);
-
   /** Whether the meeting was paused when its last host left it, as far as the server tells. */
   readonly isLeftPaused = (recordingId: string): Promise<boolean> =>
     this.#services.isRoomPaused(recordingId).catch(() => false);
@@ -323,10 +296,11 @@ export class LiveSession {
     this.#unusedStream = null;
     if (this.#driver) this.#services.readAloud.resetTtsPlayback();
     this.#dropDriver();
+    this.host.end();
     this.#store.transcript.dispose();
   };
 
-  #beginMeeting({ resumed }: { resumed: boolean }): LiveMeeting {
+  #beginMeeting({ resumed, isWanted }: { resumed: boolean; isWanted: boolean }): LiveMeeting {
     const { reporting, newId, clientMetadata } = this.#services;
     const facts = newFacts();
     const { transcript } = this.#store;
@@ -334,6 +308,7 @@ export class LiveSession {
     const reportId = () => facts.recordingId ?? this.#options.resumeRecordingId ?? null;
     const target = () => ({ recordingId: reportId(), liveSessionId: facts.liveSessionId });
     this.#facts = facts;
+    this.host.begin(facts);
     const listener = new LiveListener({
       facts,
       store: this.#store,
@@ -343,9 +318,10 @@ export class LiveSession {
       screen: () => this.#options,
       send: (message) => this.#driver?.send(message),
       onProviderBack: () => this.#driver?.onProviderBack(),
-      onOtherHost: (liveSessionId) => this.#yieldTo(liveSessionId),
+      onOtherHost: () => this.host.hearOtherHost(),
       onCompleted: (result) => this.#complete(result),
     });
+    this.#listener = listener;
     const meeting: LiveMeeting = {
       facts,
       isProviderAway: () => transcript.current.providerReconnecting,
@@ -360,15 +336,22 @@ export class LiveSession {
         { reporting, newId, meeting: target, client: clientMetadata() },
         { resumed },
       ),
-      hearReady: (message, how) => listener.hearReady(message, { ...how, trace: meeting.trace }),
-      takeOver: (state) => listener.takeOver(state),
+      hearReady: (message, how) => {
+        listener.hearReady(message, { ...how, trace: meeting.trace });
+        this.host.hearReady();
+      },
+      takeOver: (state) => {
+        listener.takeOver(state);
+        this.host.hearReady();
+      },
       hearMessage: (message) => listener.hearMessage(message),
       onDropped: () => transcript.change({ ...nothingBeingSaid, providerReconnecting: false }),
       onConnected: (isConnected) => this.#onConnected(isConnected),
-      onUnanswered: () => {
-        this.#ghostUntilMs = this.#services.clock.monotonicMs() + ghostLastsMs;
+      host: this.host,
+      onLateStart: async () => {
+        const { resumeRecordingId: recordingId } = this.#options;
+        if (!isWanted) await this.host.ask({ recordingId });
       },
-      isTakenOver: (loss) => this.#isTakenOver(facts, loss),
       onLost: (error) => this.#onLost(error),
       onPausedOutside: (isPaused) => {
         if (isPaused !== facts.isPaused && !facts.isStopPending) this.#showPause(isPaused);
@@ -409,6 +392,7 @@ export class LiveSession {
     this.#readAloud.forgetTexts();
     this.#driver?.finish();
     this.#releaseCapture();
+    this.host.end();
     this.#store.show({ state: 'done', isEndConfirmed: true });
     this.#onDone?.(recordingId, autoFinalizedReason);
   }
@@ -419,30 +403,17 @@ export class LiveSession {
     if (isStopPending) this.#options.onStopError?.(error);
   }
 
-  async #isTakenOver(facts: MeetingFacts, { dismissedForMs = null, catchUp }: LineLoss = {}) {
-    const { recordingId, liveSessionId } = facts;
-    if (!recordingId) return facts.isOver;
-    const host = await this.#services.findHostSession(recordingId).catch(() => null);
-    await catchUp?.();
-    // The meeting has a new line by now, which may be the one that was found.
-    if (facts.isOver || facts.liveSessionId !== liveSessionId || !host) return facts.isOver;
-    if (host !== 'unnamed') this.#yieldTo(host.liveSessionId);
-    // Whoever is counted after the server has closed this line is somebody else, save for a moment.
-    else if (dismissedForMs !== null && !this.#mayBeGhost) {
-      if (dismissedForMs < countedOnForMs) return 'perhaps';
-      this.#giveWay();
-    }
-    return facts.isOver;
-  }
-
-  get #mayBeGhost(): boolean {
-    return this.#services.clock.monotonicMs() < this.#ghostUntilMs;
-  }
-
-  #yieldTo(liveSessionId: string) {
-    const { liveSessionId: own } = this.#facts;
-    if (own && liveSessionId !== own && !this.#mayBeGhost) this.#giveWay();
-  }
+  /** The meeting has ended while the line was down: its end is heard as if the server told it now. */
+  readonly #hearOver = ({ record }: Standing, { isReopened }: { isReopened: boolean }): void => {
+    if (isReopened) return void this.stop();
+    const { duration_seconds: duration, error_code, auto_finalized_reason } = record;
+    const status = record.status === 'error' ? 'error' : 'done';
+    const recording_id = this.#facts.recordingId ?? this.#options.resumeRecordingId;
+    // The clock has run on meanwhile.
+    this.#listener?.hearMessage({ type: 'recording_state', state: status, duration });
+    const end = { type: 'done', recording_id, status, error_code, auto_finalized_reason };
+    this.#listener?.hearMessage(end);
+  };
 
   /** Two sessions of one meeting would store everything twice, or throw each other out. */
   #giveWay() {
@@ -469,6 +440,7 @@ export class LiveSession {
   /** Ends the meeting here, whatever the server thinks of it. */
   #end(state: RecordingSessionState, error: string | null = null) {
     this.#dropDriver();
+    this.host.end();
     this.#facts.recordingId = null;
     this.#facts.liveSessionId = null;
     this.#store.transcript.change({ ...nothingBeingSaid, providerReconnecting: false });

@@ -16,6 +16,9 @@ import { LiveSound, type SoundServices } from './LiveSound';
 export type PageDriverServices = LineServices &
   SoundServices & { startCapture: typeof startAudioCapture };
 
+/** A browser may wait for the user, who has left the device. */
+const startsSoonMs = 3000;
+
 /** The end waits no longer than this for the server to take the last words. */
 const providerMayTakeMs = 5000;
 
@@ -79,6 +82,8 @@ export class PageDriver implements LiveDriver {
     const { resumeRecordingId: recordingId } = this.#options;
     // The end is all that the server is to hear.
     if (meeting.facts.isStopPending) return this.#line.open({ recordingId, resumed, signal });
+    const { clock } = this.#services;
+    const lateAtMs = clock.monotonicMs() + startsSoonMs;
     const capture = await this.#services.startCapture({
       mode,
       inputDeviceId: deviceId,
@@ -89,6 +94,7 @@ export class PageDriver implements LiveDriver {
     });
     this.#capture = capture;
     try {
+      if (clock.monotonicMs() > lateAtMs) await meeting.onLateStart();
       signal.throwIfAborted();
       const { inputTrack: track, audioContext } = capture;
       meeting.reports.describeInput(describeAudioInput({ track, audioContext }));

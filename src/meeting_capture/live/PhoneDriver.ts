@@ -40,6 +40,7 @@ export type PhoneDriverOptions = {
 
 /** The server may tell others of the phone's new line before the phone itself. */
 const newsTakeMs = 300;
+const askAgainMs = 5000;
 
 const runningStates: readonly unknown[] = ['streaming', 'reconnecting'];
 const textOrNull = (value: unknown) => (typeof value === 'string' && value ? value : null);
@@ -77,6 +78,8 @@ export class PhoneDriver implements LiveDriver {
   /** Asked to end: from then on the phone brings the meeting to its end alone. */
   #isEnding = false;
   #isConnected = false;
+  /** The phone has no line, and opens the next one by itself, also when the meeting is another's by then. */
+  #isLineLost = false;
   #reconfiguration: ClientMessage | null = null;
   #stopFollowingApp = () => {};
   #stopAsking = () => {};
@@ -104,6 +107,7 @@ export class PhoneDriver implements LiveDriver {
       if (resumeRecordingId && isRunning && state.recordingId === resumeRecordingId) {
         await this.#rejoin(bridge, state);
         signal.throwIfAborted();
+        if (state.state === 'reconnecting') this.#loseLine();
         meeting.trace.step(traceSteps.phoneRejoined);
       } else {
         await this.#startAnew(bridge, signal);
@@ -190,9 +194,9 @@ export class PhoneDriver implements LiveDriver {
       onTtsState: this.#services.readAloud.updateTtsFromNativePlayer,
       onConnected: (isConnected) => {
         this.#isConnected = isConnected;
+        this.#isLineLost = false;
         this.#stopAsking();
-        // The phone opens the next line by itself, also when another device has taken the meeting over.
-        if (!isConnected) this.#stopAsking = this.#services.clock.after(0, this.#askWhoRecords);
+        if (!isConnected) this.#loseLine();
         // The phone's new connection begins with the settings of the start.
         if (isConnected && this.#reconfiguration) void this.#deliver(this.#reconfiguration);
       },
@@ -202,14 +206,22 @@ export class PhoneDriver implements LiveDriver {
     });
   }
 
-  readonly #askWhoRecords = (): void => {
+  #loseLine() {
+    this.#isLineLost = true;
+    this.#askWhoRuns(0);
+  }
+
+  #askWhoRuns(delayMs: number) {
     const { clock } = this.#services;
     const catchUp = async () => {
       await new Promise<void>((resolve) => void clock.after(newsTakeMs, resolve));
       await this.#bridge?.sync();
     };
-    void this.#options.meeting.isTakenOver({ catchUp });
-  };
+    this.#stopAsking = clock.after(delayMs, () => {
+      void this.#options.meeting.host.ask({ catchUp });
+      this.#askWhoRuns(askAgainMs);
+    });
+  }
 
   #speak(bridge: LiveSessionBridge) {
     const { readAloud } = this.#services;
@@ -308,6 +320,8 @@ export class PhoneDriver implements LiveDriver {
   }
 
   finish(): void {
+    // It has not heard of the end, and would go on with the meeting.
+    if (this.#isLineLost) this.#bridge?.abort();
     this.#detach();
   }
 

@@ -16,8 +16,8 @@ import { normalizeAudioSourceMode } from '../audioSourceMode';
 import { getClientMetadata } from '../diagnostics/clientMetadata';
 import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
-import { findHostSession, isRoomPaused } from '../viewer/askRoom';
-import { isPhoneRecording } from './isPhoneRecording';
+import { isRoomPaused, readStanding } from '../viewer/askRoom';
+import { isPhoneRecording, stopPhone } from './isPhoneRecording';
 import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
@@ -98,9 +98,10 @@ export const browserServices: LiveSessionServices = {
   },
   readTranscript: async (recordingId) =>
     (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`)).data,
-  findHostSession,
+  readStanding,
   isRoomPaused,
   isPhoneRecording,
+  stopPhone,
   createDriver: createPageDriver,
   createPhoneDriver,
   clientMetadata: getClientMetadata,

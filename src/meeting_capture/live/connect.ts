@@ -19,9 +19,12 @@ const readyWithinMs = 10_000;
  */
 export class ConnectionFailure extends Error {
   override readonly name = 'ConnectionFailure';
+  /** With which the server closed the line in place of an answer, if it did. */
+  readonly closeCode: number | null;
 
-  constructor(text: string) {
+  constructor(text: string, closeCode: number | null = null) {
     super(redactTokens(text, '…'));
+    this.closeCode = closeCode;
   }
 }
 
@@ -33,12 +36,14 @@ export type Handshake = {
   onProviderMessage: (message: ServerMessage) => void;
 };
 
+export const closeCodes = { badToken: 4001, noAccess: 4003 };
+
 const closeTexts: Record<number, string> = {
-  4001: 'Authentication failed — token expired, please refresh the page.',
-  4003: 'Project not found or access denied.',
+  [closeCodes.badToken]: 'Authentication failed — token expired, please refresh the page.',
+  [closeCodes.noAccess]: 'Project not found or access denied.',
 };
 
-const closeText = ({ code, reason }: { code: number; reason: string }): string =>
+export const closeText = ({ code, reason }: { code: number; reason: string }): string =>
   closeTexts[code] ??
   `WebSocket closed before handshake (code ${code}${reason && `: ${reason}`}). Cloudflare tunnel may not be running.`;
 
@@ -55,7 +60,8 @@ export function awaitLiveReady(
       signal.removeEventListener('abort', onAbort);
       outcome();
     };
-    const fail = (text: string) => settle(() => reject(new ConnectionFailure(text)));
+    const fail = (text: string, closeCode?: number) =>
+      settle(() => reject(new ConnectionFailure(text, closeCode)));
     const onAbort = () => fail('The connection was given up.');
     const stopWaiting = clock.after(readyWithinMs, () =>
       fail(`WebSocket connection timed out. Backend URL: ${url}`),
@@ -68,7 +74,7 @@ export function awaitLiveReady(
         fail(
           `ASR model server is not reachable at ${serverOf(url)}. Start the model server and make sure it allows WebSocket upgrades.`,
         ),
-      onClose: (close) => fail(closeText(close)),
+      onClose: (close) => fail(closeText(close), close.code),
       onMessage: (message) => {
         if (message.type === 'provider_reconnecting') {
           trace.step(traceSteps.providerReconnecting(Number(message.attempt) || 1));
@@ -91,7 +97,7 @@ type Attempt = Handshake & {
   openSocket: (url: string) => WebSocket;
   steps: { connecting: (server: string) => string; failed: string };
   /** An address was given up, and with it all that its server said of the provider. */
-  onFailed: (how: { hasOpened: boolean }) => void;
+  onFailed: (line: LiveConnection | null) => void;
 };
 
 /** Opens the first address that completes the handshake; fails with what the last one said. */
@@ -110,7 +116,7 @@ export async function connect(
     } catch (error) {
       trace.step(steps.failed, error);
       connection?.close();
-      onFailed({ hasOpened: connection?.hasOpened ?? false });
+      onFailed(connection);
       lastFailure = error;
     }
   }

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { systemClock } from '../../foundation/clock';
 import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture';
 import { silentReadAloud } from '../readAloud';
-import type { HostSession } from '../viewer/askRoom';
+import type { Standing } from '../HostWatch';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
 import { LiveSession } from './LiveSession';
@@ -150,7 +150,21 @@ export function liveSession(
   /** As many samples of sound that never repeats. */
   const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
   /** Whoever else runs the meeting or has left it, as the server would tell. */
-  const rival = { host: null as HostSession | null, hasPaused: false, isPhoneItself: false };
+  const rival = {
+    /** The server's name for their session, or "unnamed". */
+    host: null as string | null,
+    record: {} as Partial<Standing['record']>,
+    answered: Promise.resolve(),
+    hasPaused: false,
+    isPhoneItself: false,
+    isPhoneStopped: false,
+  };
+  const readStanding = async (): Promise<Standing> => {
+    const { host, record, answered } = rival;
+    await answered;
+    const running = { status: 'uploading', live_owner_connected: host !== null } as const;
+    return { record: { ...running, ...record }, sessionId: host === 'unnamed' ? null : host };
+  };
   let tokens = 0;
   const renewal = { answered: Promise.resolve() };
   const allOptions = { projectId: 'p1', resumeRecordingId: recordingId, ...options };
@@ -168,9 +182,10 @@ export function liveSession(
     ensureOnline: () => true,
     readTranscript: () => Promise.resolve(stored),
     announceCapture: () => {},
-    findHostSession: () => Promise.resolve(rival.host),
+    readStanding,
     isRoomPaused: () => Promise.resolve(rival.hasPaused),
     isPhoneRecording: () => Promise.resolve(rival.isPhoneItself),
+    stopPhone: async () => void (rival.isPhoneStopped = true),
     ...(createPhoneDriver && { createPhoneDriver }),
     createDriver: ({ options: startOptions, ...request }) =>
       new PageDriver(
@@ -196,6 +211,7 @@ export function liveSession(
           refreshToken: () => renewal.answered.then(() => `token-${(tokens += 1)}`),
           storedToken: () => null,
           startCapture: async () => {
+            await microphone.answered;
             if (microphone.refusal) throw microphone.refusal;
             return capture;
           },

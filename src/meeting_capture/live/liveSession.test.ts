@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { Recording } from '../../foundation/records/recording';
 import { liveSession } from './liveSession.fixture';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -417,7 +418,7 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
   [
     'the line was closed in favour of another',
     async ({ line, rival, pass }) => {
-      rival.host = { liveSessionId: 'phone' };
+      rival.host = 'phone';
       line().drop({ code: 1000 });
       await pass(500);
     },
@@ -426,7 +427,7 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
   [
     'the server still counts the dropped line',
     async ({ line, rival, pass }) => {
-      rival.host = { liveSessionId: 'here' };
+      rival.host = 'here';
       line().drop();
       await pass(500);
     },
@@ -438,9 +439,32 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
       line().drop();
       await pass(500);
       line().open();
-      rival.host = { liveSessionId: 'unanswered' };
+      rival.host = 'unanswered';
       line().drop();
       await pass(1000);
+    },
+    false,
+  ],
+  [
+    'the server counted a line that never answered, until the next one did',
+    async ({ line, rival, pass }) => {
+      line().drop();
+      await pass(500);
+      line().open();
+      line().drop();
+      await pass(1000);
+      line().accept({ live_session_id: 'here again' });
+      await pass();
+      line().say(otherHost);
+      rival.host = 'phone';
+    },
+    true,
+  ],
+  [
+    'the line was closed for an expired token',
+    async ({ line, rival }) => {
+      rival.host = 'unnamed';
+      line().drop({ code: 4001, wasClean: true });
     },
     false,
   ],
@@ -482,4 +506,95 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
   });
   expect(held.lines.length > lines).toBe(!isGivenUp);
   expect(held.lines.flatMap(({ received }) => received)).not.toContain('stop');
+});
+
+/** A meeting whose line drops, and of which the server then tells `record`. */
+async function dropped(record: Partial<Recording>, { answersAfterMs = 0 } = {}) {
+  const onDone = vi.fn<(id: string, reason?: string) => void>();
+  const held = liveSession({ onDone });
+  await held.begin({ live_session_id: 'here', duration: 60 });
+  held.speak(960);
+  held.rival.record = { ...record, duration_seconds: 75 };
+  held.rival.answered = new Promise((resolve) => setTimeout(resolve, 500 + answersAfterMs));
+  held.line().drop();
+  await held.pass(500 + answersAfterMs);
+  return { ...held, onDone };
+}
+
+it.each([undefined, 'transcript_inactivity'])(
+  'ends a meeting here that has ended while the line was down: %s',
+  async (reason) => {
+    const record = { status: 'done', auto_finalized_reason: reason ?? null } as const;
+    const { session, lines, microphone, pass, onDone } = await dropped(record);
+    await pass(60_000);
+    expect(onDone.mock.calls).toEqual([['m1', reason]]);
+    expect([lines.length, microphone.track.readyState]).toEqual([1, 'ended']);
+    expect(session.getSnapshot()).toMatchObject({ state: 'done', elapsedSeconds: 75 });
+  },
+);
+
+it.each<[string, Partial<Recording>, number, unknown[], string]>([
+  ['runs', {}, 0, [960], 'recording'],
+  [
+    'was closed by a server that started anew',
+    { status: 'done', auto_finalized_reason: 'server_startup_recovery' },
+    0,
+    [960],
+    'recording',
+  ],
+  ['has ended, as is told too late', { status: 'done' }, 2100, ['stop'], 'finalizing'],
+])(
+  'opens the next line when the meeting %s',
+  async (_name, record, answersAfterMs, heard, state) => {
+    const { session, line, speak, pass } = await dropped(record, { answersAfterMs });
+    line().accept({ live_session_id: 'here again' });
+    await pass();
+    speak(960);
+    expect([line().received, session.getSnapshot().state]).toEqual([heard, state]);
+  },
+);
+
+it.each<[string, Partial<Recording>, { isWanted: boolean; host?: string; lines: number }]>([
+  ['the meeting has ended', { status: 'done' }, { isWanted: false, lines: 0 }],
+  ['it goes on elsewhere', {}, { isWanted: false, host: 'phone', lines: 0 }],
+  ['it still waits', {}, { isWanted: false, lines: 1 }],
+  ['the user has pressed for it', { status: 'done' }, { isWanted: true, lines: 1 }],
+])('asks first when the microphone was long in coming: %s', async (_name, record, start) => {
+  const { session, lines, rival, microphone, pass } = liveSession();
+  microphone.answered = new Promise((resolve) => setTimeout(resolve, 3600_000));
+  void session.start({ resumed: true, isWanted: start.isWanted });
+  rival.record = record;
+  rival.host = start.host ?? null;
+  await pass(3600_000);
+  expect(lines).toHaveLength(start.lines);
+});
+
+it('opens a new line when the server has said nothing for 45 seconds, if it answers at all', async () => {
+  const { lines, line, speak, begin, pass } = liveSession();
+  await begin();
+  speak(960);
+  await pass(120_000);
+  expect(lines).toHaveLength(1);
+  line().say({ type: 'pong' });
+  await pass(44_000);
+  expect(lines).toHaveLength(1);
+  await pass(3000);
+  expect(lines).toHaveLength(2);
+  expect(lines[0]!.readyState).toBe(3);
+});
+
+it('ends the meeting here, with the reason, when its owner is refused again and again', async () => {
+  const { session, lines, line, microphone, begin, pass } = liveSession();
+  await begin();
+  line().drop();
+  for (const waitMs of [500, 1000, 2000, 4000, 8000]) {
+    expect(session.getSnapshot().state).toBe('recording');
+    await pass(waitMs);
+    line().drop({ code: 4003, wasClean: true });
+    await pass();
+  }
+  const error = 'Project not found or access denied.';
+  expect(session.getSnapshot()).toMatchObject({ state: 'done', error });
+  await pass(60_000);
+  expect([lines.length, microphone.track.readyState]).toEqual([6, 'ended']);
 });

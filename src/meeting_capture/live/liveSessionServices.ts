@@ -1,7 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import type { ClientMetadata } from '../diagnostics/clientMetadata';
 import type { ReadAloudEngine } from '../readAloud';
-import type { findHostSession, isRoomPaused } from '../viewer/askRoom';
+import type { isRoomPaused, readStanding } from '../viewer/askRoom';
 import type { CaptureReporting } from './captureReports';
 import type { LevelMeter } from './LevelMeter';
 import type { LiveDriver, LiveMeeting } from './LiveDriver';
@@ -24,14 +24,11 @@ export type LiveSessionServices = {
   createPhoneDriver?: (request: DriverRequest) => LiveDriver | null;
   /** All that the server has stored of a running meeting. */
   readTranscript: (recordingId: string) => Promise<unknown>;
-  /**
-   * The server's name for the session of whoever runs the meeting now; null while nobody does, or
-   * when there is no telling.
-   */
-  findHostSession: typeof findHostSession;
+  readStanding: typeof readStanding;
   isRoomPaused: typeof isRoomPaused;
   /** Whether the phone records the meeting by itself: a start would only join it. */
   isPhoneRecording: (recordingId: string) => Promise<boolean>;
+  stopPhone: () => Promise<void>;
   clientMetadata: () => Promise<ClientMetadata>;
   newId: () => string;
   isPhone: () => boolean;

@@ -258,7 +258,7 @@ it.each([
   const { session, phone, pass, called, rival } = phoneSession({ onTakenOver });
   phone.answers.start = () => phone.log('message', { ...ready, live_session_id: 'first' });
   await session.start();
-  rival.host = { liveSessionId: host };
+  rival.host = host;
   phone.log('state', { state: 'disconnected', closeCode: 1000 });
   await pass(100);
   // The server may name the phone's own next line before the phone does.
@@ -267,4 +267,17 @@ it.each([
   expect(onTakenOver).toHaveBeenCalledTimes(isGivenUp ? 1 : 0);
   expect(called().includes('abort')).toBe(isGivenUp);
   expect(session.getSnapshot().state).toBe(isGivenUp ? 'idle' : 'recording');
+});
+
+it('keeps the phone from going on with a meeting that has ended on another device', async () => {
+  const onDone = vi.fn<(id: string) => void>();
+  const { session, phone, pass, called, rival } = phoneSession({ onDone });
+  await session.start();
+  phone.log('state', { state: 'disconnected', closeCode: 1006 });
+  await pass(1000);
+  expect(session.getSnapshot().state).toBe('recording');
+  rival.record = { status: 'done' };
+  await pass(5000);
+  expect(onDone).toHaveBeenCalledExactlyOnceWith('m1', undefined);
+  expect(called().at(-1)).toBe('abort');
 });

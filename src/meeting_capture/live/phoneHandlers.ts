@@ -54,6 +54,7 @@ export function phoneHandlers(options: PhoneHandlersOptions): LiveSessionHandler
         atMs,
         traceSteps.phoneDropped({ kind: textOf(kind), code, reason: textOf(reason), seconds }),
       );
+      meeting.host.hearClose({ code, wasClean: code === 1000 });
       onConnected(false);
       meeting.onDropped();
       meeting.onConnected(false);

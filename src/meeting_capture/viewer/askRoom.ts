@@ -1,13 +1,13 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { meetingPath } from '../../foundation/api/paths';
-import { readAccessToken } from '../../foundation/api/storedSession';
+import { readAccessToken, readStoredUser } from '../../foundation/api/storedSession';
 import { systemClock } from '../../foundation/clock';
 import type { Recording } from '../../foundation/records/recording';
+import type { Standing } from '../HostWatch';
 import { openConnection } from '../openConnection';
 import type { ServerMessage } from '../serverMessage';
 import { viewerUrls } from './viewerUrls';
 
-/** Sound waits meanwhile, so nobody can wait for long. */
 const answersWithinMs = 4000;
 /** What is said meanwhile is not recorded. */
 const pauseToldWithinMs = 2000;
@@ -37,27 +37,25 @@ async function readRoom(
   });
 }
 
-/** The server's name for a session; "unnamed" when it tells only that there is one. */
-export type HostSession = { liveSessionId: string } | 'unnamed';
-
 /**
- * Which session runs a meeting now; null when none does. The record tells only that there is one, which
- * may be a line of one's own that the server doesn't know to be dead. Its name is told to those who
- * follow the meeting, and some servers don't let its owner do that.
+ * How a meeting stands now. The record tells only that somebody runs it, which may be a line of one's
+ * own that the server doesn't know to be dead. The name of the session is told to those who follow the
+ * meeting, and some servers don't let its owner do that.
  */
-export async function findHostSession(recordingId: string): Promise<HostSession | null> {
+export async function readStanding(recordingId: string): Promise<Standing> {
   const signal = AbortSignal.timeout(answersWithinMs);
-  const { data } = await apiClient.get<Recording>(meetingPath(recordingId), {
-    signal,
-    background: true,
-  });
+  // What a phone has saved may speak of an earlier end.
+  const how = { signal, background: true, fresh: true };
+  const { data: record } = await apiClient.get<Recording>(meetingPath(recordingId), how);
+  const userId = readStoredUser()?.id ?? record.live_operator_id;
+  const isOthers = Boolean(record.live_operator_id) && record.live_operator_id !== userId;
   const token = readAccessToken();
-  if (data.live_owner_connected !== true) return null;
-  if (!token) return 'unnamed';
+  if (record.live_owner_connected !== true || !token) return { record, isOthers };
   const room = await readRoom(recordingId, { token, signal });
-  if (room?.live_owner_connected === false) return null;
+  if (room?.live_owner_connected === false)
+    return { record: { ...record, live_owner_connected: false }, isOthers };
   const session = room?.live_session_id;
-  return typeof session === 'string' && session ? { liveSessionId: session } : 'unnamed';
+  return { record, isOthers, sessionId: typeof session === 'string' && session ? session : null };
 }
 
 /** Whether a meeting that waits for its host was paused, on whichever device. */

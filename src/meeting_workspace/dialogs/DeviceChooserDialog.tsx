@@ -6,12 +6,13 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { AudioDeviceSelect } from '../../meeting_capture/AudioDeviceSelect';
 import { problemText } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
-import type { DeviceChooser } from '../live/RunningMeeting';
+import type { ChosenDevice } from '../live/DeviceChooser';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
 /** The microphone of the meeting is gone: another one takes its place, or one leaves. */
-export function DeviceChooserDialog({ deviceId, isBusy, error }: DeviceChooser) {
+export function DeviceChooserDialog({ deviceId, isBusy, error }: ChosenDevice) {
   const { running, settings, leaveWorkspace } = useMeetingDesk();
+  const { chooseDevice, reloadAudioDevices, continueWithDevice } = running.deviceChooser;
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
   const devices = useStore(settings.inputs.devices) ?? [];
@@ -29,7 +30,7 @@ export function DeviceChooserDialog({ deviceId, isBusy, error }: DeviceChooser) 
           <Button disabled={isBusy} onClick={leaveWorkspace}>
             {texts.back}
           </Button>
-          <Button variant="primary" busy={isBusy} onClick={() => void running.continueWithDevice()}>
+          <Button variant="primary" busy={isBusy} onClick={() => void continueWithDevice()}>
             {texts.reconnect}
           </Button>
         </>
@@ -39,11 +40,11 @@ export function DeviceChooserDialog({ deviceId, isBusy, error }: DeviceChooser) 
         aria-label={texts.chooseDevice}
         devices={devices}
         value={deviceId}
-        onChange={running.chooseDevice}
+        onChange={chooseDevice}
         emptyLabel={texts.noDevice}
         refreshLabel={texts.refreshDevices}
         isLoading={useStore(settings.inputs.isLoading)}
-        onRefresh={() => void running.reloadAudioDevices()}
+        onRefresh={() => void reloadAudioDevices()}
         disabled={isBusy}
       />
       {shownError && <Notice tone="error">{shownError}</Notice>}

@@ -1,4 +1,4 @@
-import { detailText } from '../../foundation/api/failures';
+import { detailText, httpStatus } from '../../foundation/api/failures';
 import { readStored, writeStored } from '../../foundation/browserStorage';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
@@ -169,9 +169,17 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   async #renew(): Promise<void> {
     if (this.#progress.getSnapshot().isLoading) return;
     const load = ++this.#loads;
-    // The next time comes soon.
-    const recording = await this.#api.load({ background: true, fresh: true }).catch(() => null);
-    if (recording && load === this.#loads) this.#facts.patch({ recording });
+    try {
+      const recording = await this.#api.load({ background: true, fresh: true });
+      if (load !== this.#loads) return;
+      this.#settle('load');
+      this.#facts.patch({ recording });
+    } catch (error) {
+      // What fails for other reasons is tried again soon.
+      if (httpStatus(error) !== 404 || load !== this.#loads) return;
+      this.#progress.patch({ problem: { type: 'load', text: detailText(error, unavailable) } });
+      this.#facts.patch({ recording: null });
+    }
   }
 
   /** What the server's line tells is newer than any answer still on its way. */
@@ -229,7 +237,9 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     if (isEnded) this.#endedAtMs ??= nowMs;
     else if (recording) this.#endedAtMs = undefined;
     const mayGoOn = isEnded && nowMs - (this.#endedAtMs ?? nowMs) < goesOnWithinMs;
-    this.#keepRenewing(isWaiting || mayGoOn);
+    // A host who has turned the link off may turn it on again.
+    const isLinkOff = recording === null && this.#progress.getSnapshot().problem?.type === 'load';
+    this.#keepRenewing(isWaiting || mayGoOn || isLinkOff);
     this.#keepLine(
       this.#api.guestKey === '' ? null : isFollowing ? 'meeting' : isWaiting ? 'lobby' : null,
     );
@@ -270,7 +280,11 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
       this.#tellLanguage(this.#translator.settings.getSnapshot());
     },
     onMessage: (message) => this.#hear(message),
-    onLost: () => this.#loseLine(),
+    onLost: ({ hasOpened }) => {
+      this.#loseLine();
+      // The line does not say why it is refused.
+      if (!hasOpened) void this.#renew();
+    },
   };
 
   #loseLine() {

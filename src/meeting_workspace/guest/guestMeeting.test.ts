@@ -179,3 +179,28 @@ it('tells whoever still waits to be let in that the meeting is over, or goes on'
   expect((await line(2)).url).toContain('/lobby');
   meeting.dispose();
 });
+
+it('tells a guest whose line is refused that the link is off, and lets them in when it is on again', async () => {
+  localStorage.setItem('velmio.shareGuest.link', 'k');
+  const detail = 'This meeting is not shared any more.';
+  let isShared = true;
+  backend.reply = () =>
+    isShared
+      ? { status: 200, json: { ...recording, participant: participant('accepted') } }
+      : { status: 404, json: { detail } };
+  const { see, line, clock, meeting, lines } = await openLink();
+  (await line(1)).open({ type: 'ready', recording_id: 'm', segments: [] });
+  await see({ isConnected: true });
+  isShared = false;
+  lines[0]!.onclose({ code: 1006 });
+  clock.pass(1500);
+  (await line(2)).onerror();
+  await see({ stage: 'unavailable', problem: { text: detail } });
+  clock.pass(5000);
+  expect(lines).toHaveLength(2);
+  isShared = true;
+  clock.pass(10_000);
+  await line(3);
+  await see({ stage: 'accepted', problem: null });
+  meeting.dispose();
+});

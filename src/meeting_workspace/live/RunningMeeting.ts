@@ -3,13 +3,13 @@ import { isSessionLive } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { readLeftMeeting } from '../../meeting_capture/leftMeeting';
-import { MeetingHold } from '../../meeting_capture/MeetingHold';
 import {
   type AutomaticStart,
-  clearStopRequest,
-  rememberPause,
+  type MeetingWish,
+  notePause,
   requestStart,
   storeMeetingSetup,
+  storeWish,
   takeAutomaticStart,
 } from '../../meeting_capture/meetingSetupStore';
 import { type LiveSession, readAloudChoice } from '../../meeting_capture/useLiveRecording';
@@ -17,20 +17,12 @@ import type { DeskContext } from '../desk/DeskContext';
 import { isFinished, type MeetingPlace } from '../desk/meetingFacts';
 import type { MeetingDeskHandlers } from '../desk/MeetingDeskHandlers';
 import type { LiveState } from '../desk/LiveSource';
-import type { ProblemText } from '../desk/problems';
 import type { RoomEvents } from '../room/RoomEvents';
-import { chooseDeviceFirst } from './deviceChooser.texts';
+import { DeviceChooser } from './DeviceChooser';
 import { failureText } from './failureText';
 import type { MeetingEnd } from './MeetingEnd';
 import { audioSettingsBody, sessionOptions, setupOf } from './meetingForm';
 import type { MeetingSettings } from './MeetingSettings';
-
-export type DeviceChooser = {
-  /** Empty: none chosen yet. */
-  deviceId: string;
-  isBusy: boolean;
-  error: ProblemText | null;
-};
 
 type RunningParts = DeskContext & {
   session: LiveSession;
@@ -41,14 +33,6 @@ type RunningParts = DeskContext & {
   handlers: Readable<MeetingDeskHandlers>;
 };
 
-/** Codes and words by which a session says that the chosen microphone is not there. */
-const isDeviceMissing = (error: string | null) =>
-  /RECORDING_ERROR:53[13]$|Requested device not found|NotFound|deviceId/.test(error ?? '');
-
-/** The server may need so long to notice that a page was reloaded. */
-const hostLeavesWithinMs = 5000;
-const askAgainMs = 500;
-
 const notResumed = 'Could not resume meeting.';
 
 /** Others wait for a press meanwhile. */
@@ -57,7 +41,7 @@ const recordComesWithinMs = 2000;
 /** Null while nobody tells. */
 const isPausedNow = ({ state, following }: LiveState): boolean | null => {
   if (state === 'paused' || following === 'paused') return true;
-  const isOn = state === 'recording' || state === 'finalizing' || following === 'recording';
+  const isOn = state === 'recording' || following === 'recording';
   return isOn ? false : null;
 };
 
@@ -75,8 +59,7 @@ const runningAgain = {
  * session does and says is in `desk.live`.
  */
 export class RunningMeeting {
-  /** Open while the meeting's microphone is missing. */
-  readonly deviceChooser = new Store<DeviceChooser | null>(null);
+  readonly deviceChooser: DeviceChooser;
   readonly #parts: RunningParts;
   readonly #session: LiveSession;
   /** The user has decided what becomes of the meeting, or it has started by itself. */
@@ -84,14 +67,14 @@ export class RunningMeeting {
   #isOpen = false;
   /** The meeting was over, and not for want of a session here. */
   #wasOver = false;
-  readonly #hold: MeetingHold;
 
   constructor(parts: RunningParts) {
     this.#parts = parts;
     this.#session = parts.session;
-    this.#hold = new MeetingHold(parts.record.recordingId, () => {
-      this.#session.leave();
-      this.handleTakenOver();
+    this.deviceChooser = new DeviceChooser({
+      settings: parts.settings,
+      onDecided: () => this.#settle('run'),
+      goOn: this.#goOnWithDevice,
     });
   }
 
@@ -116,14 +99,14 @@ export class RunningMeeting {
       ),
       watch(
         derive([session], ({ error }) => error),
-        this.#followError,
+        this.deviceChooser.followError,
       ),
       watch(
         derive([session], ({ state }) => state),
         this.#followState,
       ),
       watch(derive([live], isPausedNow), (isPaused) => {
-        if (isPaused !== null) rememberPause(record.recordingId, isPaused);
+        if (isPaused !== null) notePause(record.recordingId, isPaused);
       }),
     ];
     this.#isOpen = true;
@@ -133,7 +116,6 @@ export class RunningMeeting {
       window.removeEventListener('visibilitychange', session.refreshClock);
       for (const end of ends) end();
       this.#isOpen = false;
-      this.#hold.release();
       session.dispose();
     };
   };
@@ -152,18 +134,20 @@ export class RunningMeeting {
   };
 
   /** The user has spoken: neither this screen nor another one decides for them any more. */
-  #settle() {
+  #settle(wish: MeetingWish) {
     this.#isSettled = true;
     this.#wasOver = false;
-    clearStopRequest(this.#parts.record.recordingId);
+    storeWish(this.#parts.record.recordingId, wish);
     this.#session.unlockReadAloud();
   }
 
   /** A meeting that was over on this screen goes on only where somebody has resumed it. */
   readonly #followEnd = (recording: Recording | null): void => {
+    const { host } = this.#session;
     const { state, error } = this.#session.getSnapshot();
     if (isFinished(recording)) {
       this.#isSettled = true;
+      if (state === 'idle' && !this.#wasOver) void host.endOnPhone(this.#parts.record.recordingId);
       this.#wasOver = state === 'idle' && !error;
     } else if (this.#wasOver && state === 'idle' && recording?.live_owner_connected === true) {
       this.#wasOver = false;
@@ -188,55 +172,45 @@ export class RunningMeeting {
   /** A meeting is held once: one that runs in another tab or on another device is only shown. */
   async #startUnlessHeld(start: AutomaticStart): Promise<void> {
     const { place, record, settings, ending } = this.#parts;
+    const { host } = this.#session;
     // The microphone may have another id by now.
     await settings.inputs.load();
-    const isFree = start.isWanted || ((await this.#hold.claim()) && (await this.#isHostGone()));
+    if (!this.#isOpen) return;
+    const isFree = start.isWanted || (await host.askFirst(record.recordingId, record)) !== 'theirs';
     const isPaused = isFree && (await this.#isLeftPaused(start));
     // The user may have decided meanwhile.
     if (!this.#isOpen || isSessionLive(this.#session.getSnapshot().state)) return;
     place.set(isFree ? 'here' : 'elsewhere');
     if (isFree && start.isEnding) await ending.finish();
     else if (isFree && !isFinished(record.getSnapshot()))
-      await this.#session.start({ ...start, isPaused });
-    if (!isSessionLive(this.#session.getSnapshot().state)) this.#hold.release();
+      await this.#session.start({ ...start, isWanted: start.isWanted === true, isPaused });
+    if (!isSessionLive(this.#session.getSnapshot().state)) host.end();
   }
 
   /** Nobody in the room expects a reload to record them. */
-  async #isLeftPaused({ resumed, isPaused }: AutomaticStart): Promise<boolean> {
-    if (isPaused || !resumed) return isPaused;
+  async #isLeftPaused({ isWanted, isPaused }: AutomaticStart): Promise<boolean> {
+    if (isPaused || isWanted) return isPaused;
     const { userId, record } = this.#parts;
     // Just reloaded, this tab knows it by itself, and no word is lost over the question.
     if (readLeftMeeting(userId)?.recordingId === record.recordingId) return false;
     return this.#session.isLeftPaused(record.recordingId);
   }
 
-  /** Of a page that was just reloaded, the server may still count the former line. */
-  async #isHostGone(): Promise<boolean> {
-    const { record, clock } = this.#parts;
-    if (await this.#session.isHeldByPhone(record.recordingId)) return true;
-    const isHostThere = () => record.getSnapshot()?.live_owner_connected === true;
-    const askedUntilMs = clock.monotonicMs() + hostLeavesWithinMs;
-    while (isHostThere() && this.#isOpen && clock.monotonicMs() < askedUntilMs) {
-      await new Promise<void>((resolve) => void clock.after(askAgainMs, resolve));
-      await record.load({ background: true }).catch(() => undefined);
-    }
-    return !isHostThere();
-  }
-
   /** "Continue here": whoever holds the meeting lets go of it when it runs here. */
   readonly takeOver = (): void => {
-    const { facts, actionError } = this.#parts;
+    const { facts, actionError, live } = this.#parts;
     if (!facts.getSnapshot().canTakeOver) return;
     actionError.clear();
-    this.#settle();
+    const wishNow = () => (live.getSnapshot().following === 'paused' ? 'paused' : 'run');
+    this.#settle(wishNow());
     void this.#afterCatchUp(() => {
       const recording = this.#parts.record.getSnapshot();
       const handOver = this.#handOver;
-      const isPaused = this.#parts.live.getSnapshot().following === 'paused';
+      const wish = wishNow();
       if (handOver && recording) {
-        requestStart(recording.id, { isPaused });
+        requestStart(recording.id, wish);
         handOver(recording);
-      } else void this.#session.start({ resumed: true, isPaused });
+      } else void this.#session.start({ resumed: true, isPaused: wish === 'paused' });
     });
   };
 
@@ -271,7 +245,7 @@ export class RunningMeeting {
     const { canStart, isReader } = facts.getSnapshot();
     if (!canStart || this.deviceChooser.getSnapshot()) return;
     actionError.clear();
-    this.#settle();
+    this.#settle('run');
     if (isReader) void this.#afterCatchUp(this.#startAsSetUp);
     else this.#startAsSetUp();
   };
@@ -288,7 +262,7 @@ export class RunningMeeting {
     const handOver = this.#handOver;
     if (handOver) {
       storeMeetingSetup(recording.id, setupOf(form));
-      requestStart(recording.id, { isPaused: false });
+      requestStart(recording.id, 'run');
       handOver(recording);
     } else void this.#session.start({ resumed: false });
   };
@@ -304,11 +278,12 @@ export class RunningMeeting {
     actionError.clear();
     try {
       if (!facts.getSnapshot().canResume) throw new Error(notResumed);
-      this.#settle();
+      this.#settle('run');
       const saved = await settings.save('resume', settings.form.getSnapshot());
       const running = { ...saved, ...runningAgain, live_operator_id: userId };
       const handOver = this.#handOver;
       if (handOver) {
+        requestStart(running.id, 'run');
         handOver(running);
         return true;
       }
@@ -327,10 +302,7 @@ export class RunningMeeting {
     const { record, place } = this.#parts;
     const { state, isEndConfirmed, error } = this.#session.getSnapshot();
     const recording = record.getSnapshot();
-    if (state === 'recording' || state === 'paused') {
-      place.set('here');
-      this.#hold.take();
-    } else if (!isSessionLive(state)) this.#hold.release();
+    if (state === 'recording' || state === 'paused') place.set('here');
     if (state === 'recording' && recording?.auto_finalized_reason === 'server_startup_recovery') {
       record.take({ ...recording, ...runningAgain });
     }
@@ -357,53 +329,20 @@ export class RunningMeeting {
     await record.change('client-error', () => ({ error_code: code }));
   };
 
-  readonly #followError = (error: string | null): void => {
-    if (!isDeviceMissing(error)) return;
-    const { audioInputDeviceId: deviceId } = this.#parts.settings.form.getSnapshot();
-    this.deviceChooser.set({ deviceId, isBusy: false, error: null });
-    void this.reloadAudioDevices();
-  };
-
-  readonly reloadAudioDevices = async (): Promise<void> => {
-    const { inputs } = this.#parts.settings;
-    await inputs.reload(this.deviceChooser.getSnapshot()?.deviceId ?? '');
-    const chooser = this.deviceChooser.getSnapshot();
-    // What was said meanwhile about a press on "Reconnect" still holds.
-    if (chooser && !inputs.has(chooser.deviceId)) {
-      this.deviceChooser.set({ ...chooser, deviceId: '' });
+  readonly #goOnWithDevice = async (
+    deviceId: string,
+    saved: Recording,
+    close: () => void,
+  ): Promise<void> => {
+    const { userId, record } = this.#parts;
+    // The microphone was lost in the middle of the meeting, which waits for it.
+    if (isSessionLive(this.#session.getSnapshot().state)) {
+      await this.#session.changeMicrophone(deviceId);
+      close();
+      return this.#session.resume();
     }
-  };
-
-  readonly chooseDevice = (deviceId: string): void => {
-    const chooser = this.deviceChooser.getSnapshot();
-    if (chooser) this.deviceChooser.set({ ...chooser, deviceId, error: null });
-  };
-
-  /** "Reconnect". */
-  readonly continueWithDevice = async (): Promise<void> => {
-    const { userId, record, settings } = this.#parts;
-    const chooser = this.deviceChooser.getSnapshot();
-    if (!chooser || chooser.isBusy) return;
-    if (!settings.inputs.has(chooser.deviceId)) {
-      return this.deviceChooser.set({ ...chooser, error: chooseDeviceFirst });
-    }
-    this.deviceChooser.set({ ...chooser, isBusy: true, error: null });
-    this.#settle();
-    try {
-      const form = { ...settings.form.getSnapshot(), audioInputDeviceId: chooser.deviceId };
-      const saved = await settings.save('device', form);
-      // The microphone was lost in the middle of the meeting, which waits for it.
-      if (isSessionLive(this.#session.getSnapshot().state)) {
-        await this.#session.changeMicrophone(chooser.deviceId);
-        this.deviceChooser.set(null);
-        return await this.#session.resume();
-      }
-      this.deviceChooser.set(null);
-      record.take({ ...saved, ...runningAgain, live_operator_id: userId });
-      await this.#session.start({ resumed: true });
-    } catch (error) {
-      const problem = failureText(error, 'Could not save meeting settings.');
-      this.deviceChooser.set({ ...chooser, error: problem });
-    }
+    close();
+    record.take({ ...saved, ...runningAgain, live_operator_id: userId });
+    await this.#session.start({ resumed: true });
   };
 }

@@ -20,13 +20,15 @@ function fakeTabs() {
   let letGo: (() => void) | null = null;
   const tabs = {
     isHeldInAnother: false,
+    isHeldHere: false,
     /** Another tab takes the meeting over. */
     takeOver: () => letGo?.(),
     locks: {
       request: (_name: string, how: LockOptions, hold: (lock: object | null) => unknown) => {
         const isFree = how.steal || !tabs.isHeldInAnother;
+        tabs.isHeldHere = isFree;
         return Promise.race([
-          Promise.resolve(hold(isFree ? {} : null)),
+          Promise.resolve(hold(isFree ? {} : null)).then(() => (tabs.isHeldHere = false)),
           new Promise((_resolve, reject) => {
             letGo = () => reject(new DOMException('', 'AbortError'));
           }),

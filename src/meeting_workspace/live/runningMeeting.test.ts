@@ -2,7 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
 import type { Recording } from '../../foundation/records/recording';
 import {
-  rememberPause,
+  notePause,
   requestStop,
   storeMeetingSetup,
   takeAutomaticStart,
@@ -30,7 +30,7 @@ it.each<[string, Partial<Recording>, (() => void) | null, boolean]>([
 });
 
 it.each<[string, (held: ReturnType<typeof heldMeeting>) => void]>([
-  ['here', () => rememberPause('m', true)],
+  ['here', () => notePause('m', true)],
   ['on another device', ({ rival }) => (rival.hasPaused = true)],
 ])('records nobody after a reload while the meeting is paused: %s', async (_name, pause) => {
   const held = heldMeeting(backend);
@@ -135,13 +135,13 @@ it('goes on with another microphone when the chosen one is gone', async () => {
   const { deviceChooser } = desk.running;
   await vi.waitFor(() => expect(deviceChooser.getSnapshot()).not.toBeNull());
   await vi.waitFor(() => expect(desk.settings.inputs.isLoading.getSnapshot()).toBe(false));
-  await desk.running.continueWithDevice();
+  await deviceChooser.continueWithDevice();
   expect(deviceChooser.getSnapshot()?.error).toMatchObject({
     en: 'Choose an audio driver to continue the meeting.',
   });
-  desk.running.chooseDevice('usb');
+  deviceChooser.chooseDevice('usb');
   held.microphone.refusal = null;
-  const running = desk.running.continueWithDevice();
+  const running = deviceChooser.continueWithDevice();
   await vi.waitFor(() => expect(held.lines).toHaveLength(1));
   held.line().accept({ recording_id: 'm' });
   await running;
@@ -163,9 +163,9 @@ it('changes a microphone that is lost in the middle of a meeting, on the same li
   running.togglePause();
   await vi.waitFor(() => expect(running.deviceChooser.getSnapshot()).not.toBeNull());
   await vi.waitFor(() => expect(settings.inputs.isLoading.getSnapshot()).toBe(false));
-  running.chooseDevice('usb');
+  running.deviceChooser.chooseDevice('usb');
   held.microphone.refusal = null;
-  await running.continueWithDevice();
+  await running.deviceChooser.continueWithDevice();
   expect(live.getSnapshot()).toMatchObject({ state: 'recording', error: null });
   expect(held.lines).toHaveLength(1);
 });
@@ -213,11 +213,28 @@ it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['i
   expect([held.line().readyState, held.received('stop')]).toEqual([3, []]);
 });
 
+it('keeps no other tab from a meeting whose screen was closed while it looked for microphones', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.open();
+  desk.dispose();
+  await new Promise((resolve) => setTimeout(resolve, 20));
+  expect([held.tabs.isHeldHere, held.lines]).toEqual([false, []]);
+});
+
 it('joins the meeting that the phone has recorded on while the page was reloaded', async () => {
   const held = heldMeeting(backend);
   held.rival.isPhoneItself = true;
   await held.open({ fields: { live_owner_connected: true } });
   await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+});
+
+it('lets no phone go on with a meeting that has ended while the page was reloaded', async () => {
+  const held = heldMeeting(backend);
+  held.rival.isPhoneItself = true;
+  held.rival.record = { status: 'done' };
+  await held.open({ fields: { status: 'done' } });
+  await vi.waitFor(() => expect(held.rival.isPhoneStopped).toBe(true));
+  expect(held.lines).toHaveLength(0);
 });
 
 it('asks the server how a meeting stands that would not go on', async () => {
