@@ -11,5 +11,5 @@ it.each([
   const send = vi.fn<typeof fetch>(async () => new Response('', { status: 404 }));
   vi.stubGlobal('fetch', send);
   expect(await inlineImageAsDataUrl(address, new Map())).toBeUndefined();
-  expect(send).toHaveBeenCalledWith(new URL(url), { credentials });
+  expect(send).toHaveBeenCalledWith(new URL(url), expect.objectContaining({ credentials }));
 });
