@@ -159,3 +159,18 @@ test.describe('on a phone in Japanese', () => {
     await expect(name).toHaveValue('岸壁');
   });
 });
+
+test('at 400 % zoom the fields of a new meeting are within reach', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.setViewportSize({ width: 320, height: 256 });
+  await page.goto(address);
+  await page.getByRole('button', { name: meetingsTabTexts.en.startMeeting }).click();
+  const name = page.getByLabel(createMeetingTexts.en.nameLabel, { exact: true });
+  // Scrolled to and pressed: nothing lies over it.
+  await name.click();
+  await expect(name).toBeInViewport({ ratio: 1 });
+});

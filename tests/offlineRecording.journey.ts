@@ -132,7 +132,7 @@ test('a running recording is kept when its page goes, the app closes or the micr
   service,
 }) => {
   await service.signIn(context);
-  await openPhone(page, 'android');
+  const phone = await openPhone(page, 'android');
   await page.addInitScript(() => {
     const open = navigator.mediaDevices.getUserMedia.bind(navigator.mediaDevices);
     navigator.mediaDevices.getUserMedia = async (constraints) => {
@@ -148,15 +148,26 @@ test('a running recording is kept when its page goes, the app closes or the micr
   await page.goto(projectPage);
 
   await record();
-  await page.getByRole('link', { name: 'Back' }).click();
+  await phone.fire('App.backButton');
+  await button(page, texts.keepRecording).click();
+  await expect(page.locator('.OfflineRecorder-time')).toHaveText(/00:0[4-9]/);
+  await phone.fire('App.backButton');
+  await page.getByRole('dialog').getByRole('button', { name: texts.stopAndSave }).click();
+  await expect(page.getByText(texts.leftSaved)).toBeVisible();
   await page.getByRole('link', { name: 'Harbour logistics rollout' }).click();
   await expect(recordings(page)).toHaveCount(1);
+
+  await record();
+  await page.getByRole('link', { name: 'Back' }).click();
+  await expect(page.getByText(texts.leftSaved)).toBeVisible();
+  await page.getByRole('link', { name: 'Harbour logistics rollout' }).click();
+  await expect(recordings(page)).toHaveCount(2);
 
   await record();
   // The platform hands out sound about a second late.
   await expect(page.locator('.OfflineRecorder-time')).toHaveText(/00:0[5-9]/);
   await page.reload();
-  await expect(recordings(page)).toHaveCount(2);
+  await expect(recordings(page)).toHaveCount(3);
   await button(page, texts.playRecording).first().click();
   await expect(recordings(page).first()).toContainText(texts.playing);
   expect(await soundSeconds(page)).toBeGreaterThan(2);
@@ -168,7 +179,7 @@ test('a running recording is kept when its page goes, the app closes or the micr
     track?.dispatchEvent(new Event('ended'));
   });
   await expect(page.getByText(texts.endedByItself)).toBeVisible();
-  await expect(recordings(page)).toHaveCount(3);
+  await expect(recordings(page)).toHaveCount(4);
 });
 
 test('a microphone that is refused, or allowed too late, records nothing', async ({

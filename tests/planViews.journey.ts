@@ -216,7 +216,7 @@ test('a bar let go while another change is on its way goes back to its days', as
   await expect(bar).toHaveCSS('width', `${width}px`, { timeout: 500 });
 });
 
-test('the plan shows its tasks first: high up, three on a phone, the next to do among them', async ({
+test('the plan shows its tasks first: high up, three on a phone, under all its controls', async ({
   browser,
   service,
 }) => {
@@ -229,12 +229,10 @@ test('the plan shows its tasks first: high up, three on a phone, the next to do 
     await expect(page.getByText('No matching tasks')).toBeVisible();
   }
 
-  // On a lower screen the page scrolls to it, but not past the controls.
   const laptop = await service.openAs(browser, undefined, {
     viewport: { width: 1366, height: 768 },
   });
   await laptop.goto(address);
-  await expect(barOf(laptop, 'Osaka yard')).toBeInViewport({ ratio: 0.1 });
   const heading = laptop.getByRole('heading', { name: 'Timeline' });
   for (const control of [laptop.getByLabel('Search tasks'), heading]) {
     await expect(control).toBeInViewport({ ratio: 1 });
@@ -247,7 +245,8 @@ test('the plan shows its tasks first: high up, three on a phone, the next to do 
 
   const phone = await service.openAs(browser, undefined, { viewport: { width: 390, height: 844 } });
   await phone.goto(address);
-  await expect(barOf(phone, 'Osaka yard'), 'the first that is not done').toBeInViewport();
+  await expect(phone.locator('[aria-current=date]')).toBeInViewport();
+  await expect(phone.getByLabel('Search tasks')).toBeInViewport({ ratio: 1 });
   const nameless = barOf(phone, 'Preparation');
   await expect(nameless.getByRole('button', { name: /^View details/ })).toBeInViewport();
   await expect(phone.locator('.BarPointer[data-title=Preparation]')).toBeInViewport({ ratio: 1 });
@@ -268,7 +267,22 @@ test('the plan shows its tasks first: high up, three on a phone, the next to do 
   await showView(phone, 'Kanban');
   await expect(phone.getByRole('heading', { name: 'To do' })).toBeInViewport();
   await showView(phone, 'Timeline');
-  await expect(barOf(phone, 'Osaka yard')).toBeInViewport();
+  await expect(nameless).toBeInViewport();
+});
+
+test('a finger finds nothing on the timeline that it could move by mistake', async ({
+  browser,
+  service,
+}) => {
+  const tablet = await service.openAs(browser, undefined, {
+    viewport: { width: 1180, height: 820 },
+    hasTouch: true,
+    isMobile: true,
+  });
+  await tablet.goto(address);
+  const bar = barOf(tablet, 'Preparation');
+  await expect(bar.getByRole('button', { name: /^View details/ })).toBeVisible();
+  await expect(bar.getByRole('button')).toHaveCount(1);
 });
 
 test('names of 200 letters leave the page as wide as it is, and every button free', async ({

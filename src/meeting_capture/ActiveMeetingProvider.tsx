@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import { apiClient } from '../foundation/api/apiClient';
 import { ActiveMeetingContext } from '../foundation/meeting/activeMeeting';
 import { useRouter } from '../foundation/navigation/useRouter';
+import { phoneOnly } from '../foundation/phone/phoneOnly';
 import type { Recording } from '../foundation/records/recording';
 import { useAuthContext } from '../foundation/session/AuthProvider';
 import { ActiveMeetingHost } from './host/ActiveMeetingHost';
@@ -15,6 +16,11 @@ async function findUnfinished(): Promise<Recording | null> {
   const path = '/api/v1/recordings/active/current';
   return (await apiClient.get<Recording | null>(path, { background: true })).data;
 }
+
+const LeftRecordingToast = phoneOnly(async () => {
+  const { LeftRecordingToast: Part } = await import('./offline/LeftRecordingToast');
+  return Part;
+});
 
 type ActiveMeetingProviderProps = {
   loadWorkspace: LoadWorkspace;
@@ -50,6 +56,7 @@ export function ActiveMeetingProvider({
       <ReconnectNotice host={host} />
       <HostedWorkspace host={host} loadWorkspace={loadWorkspace} failure={failure} />
       <MiniMeeting host={host} />
+      <LeftRecordingToast />
     </ActiveMeetingContext>
   );
 }

@@ -7,11 +7,11 @@ import { useNetworkStatus } from '../foundation/network/NetworkStatusProvider';
 import { dispatchOfflineWarning, ensureOnlineForAction } from '../foundation/network/networkStatus';
 import { phoneOnly } from '../foundation/phone/phoneOnly';
 import type { Project } from '../foundation/records/project';
-import { Store, useStore } from '../foundation/stores/Store';
+import { useStore } from '../foundation/stores/Store';
 import { defaultMeetingName } from './creation/defaultMeetingName';
 import { buildSttContext, normalizeMeetingContext } from './meetingContext';
-import type { OfflineRecorder, OfflineRecorderState } from './offline/OfflineRecorder';
-import { openRecorder } from './offline/openRecorder';
+import type { OfflineRecorder } from './offline/OfflineRecorder';
+import { openRecorder, useRecorderState } from './offline/openRecorder';
 import { refreshMeetingStatuses } from './projectMeetingsList';
 import { audioUploadUrls } from './offline/uploadAudio';
 
@@ -36,8 +36,6 @@ export type OfflineMeetingsInput = {
   recordings: ReactNode;
 };
 
-const noRecorder = new Store<OfflineRecorderState>('idle');
-
 /** Null in a browser. */
 export function useOfflineMeetings({
   project,
@@ -47,7 +45,7 @@ export function useOfflineMeetings({
   language: UiLanguage;
 }): OfflineMeetingsInput | null {
   const recorder = useStore(openRecorder);
-  const state = useStore(recorder?.state ?? noRecorder);
+  const state = useRecorderState();
   const { isOffline } = useNetworkStatus();
   const router = useRouter();
   if (!recorder) return null;

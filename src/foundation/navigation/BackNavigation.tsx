@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useLocation } from 'react-router';
+import { useLocation, useNavigationType } from 'react-router';
 import { useActiveMeeting } from '../meeting/activeMeeting';
 import { ignoreFailure, loadPlugin } from '../phone/plugins';
 import { useAuthContext } from '../session/AuthProvider';
@@ -8,7 +8,7 @@ import { unreachable } from '../unreachable';
 import { consumeBackPress, hasBackActions, isModalDialogVisible } from './backActions';
 import { decideBackAction } from './backDecision';
 import { watchEdgeSwipes } from './edgeSwipe';
-import { emptyHistory, pushHistoryEntry } from './inAppHistory';
+import { emptyHistory, followNavigation } from './inAppHistory';
 import { useRouter } from './useRouter';
 
 /** Hears the phone's back button; in a browser there is none. Returns the stop. */
@@ -26,6 +26,7 @@ function watchBackButton(onPress: () => void): () => void {
  */
 export function BackNavigation(): null {
   const { pathname: path, search: query } = useLocation();
+  const kind = useNavigationType();
   const { isAuthenticated } = useAuthContext();
   const workspaceVisible = useActiveMeeting((meeting) => meeting.workspaceVisible);
   const minimizeWorkspace = useActiveMeeting((meeting) => meeting.minimizeMeetingWorkspace);
@@ -37,8 +38,9 @@ export function BackNavigation(): null {
   useEffect(() => {
     const hasSignedOut = wasAuthenticated.current && !isAuthenticated;
     wasAuthenticated.current = isAuthenticated;
-    history.current = pushHistoryEntry(hasSignedOut ? emptyHistory : history.current, path + query);
-  }, [path, query, isAuthenticated]);
+    const before = hasSignedOut ? emptyHistory : history.current;
+    history.current = followNavigation(before, path + query, kind);
+  }, [path, query, kind, isAuthenticated]);
 
   const goBack = () => {
     if (consumeBackPress()) return;

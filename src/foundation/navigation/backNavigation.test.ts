@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { decideBackAction } from './backDecision';
 import { classifyEdgeSwipe } from './edgeSwipe';
-import { emptyHistory, pushHistoryEntry } from './inAppHistory';
+import { emptyHistory, followNavigation, pushHistoryEntry } from './inAppHistory';
 
 const visit = (...urls: string[]) => urls.reduce(pushHistoryEntry, emptyHistory);
 
@@ -12,12 +12,29 @@ it.each<[string, string[], string[], number]>([
     ['/projects', '/projects/detail/?tab=members&id=7'],
     1,
   ],
+  [
+    'steps back to a page that a message has opened on its meeting',
+    [
+      '/projects/detail?id=7&tab=meetings&recording=r',
+      '/recordings/detail?id=r',
+      '/projects/detail?id=7',
+    ],
+    ['/projects/detail?id=7', '/recordings/detail?id=r'],
+    0,
+  ],
   ['steps back', ['/a', '/b', '/a'], ['/a', '/b'], 0],
   ['steps forward again', ['/a', '/b', '/a', '/b'], ['/a', '/b'], 1],
   ['drops what came after, once another page opens', ['/a', '/b', '/a', '/c'], ['/a', '/c'], 1],
   ['tells queries apart', ['/a?id=1', '/a?id=2'], ['/a?id=1', '/a?id=2'], 1],
 ])('the history %s', (_name, visited, entries, index) => {
   expect(visit(...visited)).toEqual({ entries, index });
+});
+
+it('has no way back to a page that was replaced', () => {
+  const replaced = followNavigation(visit('/home', '/meeting'), '/project', 'REPLACE');
+  expect(replaced).toEqual({ entries: ['/home', '/project'], index: 1 });
+  const tabGiven = followNavigation(visit('/a?id=1', '/b', '/a?id=1'), '/a?id=1&tab=x', 'REPLACE');
+  expect(tabGiven).toEqual({ entries: ['/a?id=1&tab=x', '/b'], index: 0 });
 });
 
 it('forgets the oldest of 51 pages', () => {

@@ -1,3 +1,5 @@
+import type { NavigationType } from 'react-router';
+
 /** The pages the user went through, as in-app URLs with their query; `index` is the one on screen. */
 export type InAppHistoryStack = { entries: readonly string[]; index: number };
 
@@ -11,11 +13,14 @@ export function normalizeRoutePath(url: string): string {
   return path.replace(/\/+$/, '') || '/';
 }
 
-/** What makes two URLs the same page: the tabs of a page are one, the order of parameters is free. */
+/** What they name is open in the page, or lies before it: a page with and without them is the same. */
+const sideParameters = ['tab', 'issue', 'task', 'recording', 'from'];
+
+/** What makes two URLs the same page; the order of parameters is free. */
 export function historyKey(url: string): string {
   const queryStart = url.indexOf('?');
   const params = new URLSearchParams(queryStart < 0 ? '' : url.slice(queryStart));
-  params.delete('tab');
+  for (const name of sideParameters) params.delete(name);
   params.sort();
   const query = params.toString();
   return normalizeRoutePath(url) + (query && `?${query}`);
@@ -38,4 +43,16 @@ export function pushHistoryEntry(history: InAppHistoryStack, url: string): InApp
 
   const kept = [...entries.slice(0, index + 1), url].slice(-maxEntries);
   return { entries: kept, index: kept.length - 1 };
+}
+
+/** The same after a navigation of this kind: a page that was replaced is no step back any more. */
+export function followNavigation(
+  history: InAppHistoryStack,
+  url: string,
+  kind: `${NavigationType}`,
+): InAppHistoryStack {
+  const { entries, index } = history;
+  const isSamePage = historyKey(entries[index] ?? '') === historyKey(url);
+  if (kind !== 'REPLACE' || isSamePage) return pushHistoryEntry(history, url);
+  return pushHistoryEntry({ entries: entries.toSpliced(index, 1), index: index - 1 }, url);
 }

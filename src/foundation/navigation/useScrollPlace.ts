@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
-import { emptyHistory, historyKey, pushHistoryEntry } from './inAppHistory';
+import { emptyHistory, followNavigation, historyKey } from './inAppHistory';
 
 /**
  * Shows each new page from its top, and a page that the user goes back to where they left it. Links
@@ -27,7 +27,7 @@ export function useScrollPlace(): void {
     const before = shown.current;
     shown.current = { pathname, search };
     const { index } = history.current;
-    history.current = pushHistoryEntry(history.current, pathname + search);
+    history.current = followNavigation(history.current, pathname + search, step);
     const place =
       history.current.index < index ? places.current.get(historyKey(pathname + search)) : undefined;
 

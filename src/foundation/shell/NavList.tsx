@@ -13,9 +13,12 @@ export function NavList({ className, items }: NavListProps) {
     const current = list.current?.querySelector('[aria-current]');
     if (!current) return;
     // Sizes change later too: fonts arrive, and a wider window shows the rail in place of the tabs.
-    const observer = new ResizeObserver(() =>
-      current.scrollIntoView({ block: 'nearest', inline: 'nearest' }),
-    );
+    const observer = new ResizeObserver(() => {
+      const { scrollY } = window;
+      current.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+      // In low windows the bar lies in the page itself, which must stay where it is.
+      if (window.scrollY !== scrollY) window.scrollTo(0, scrollY);
+    });
     for (const item of list.current?.children ?? []) observer.observe(item);
     return () => observer.disconnect();
   }, [items, pathname, search]);

@@ -11,6 +11,12 @@ type StepDialogProps = Omit<DialogCardProps, 'full' | 'badge'> & {
   error: string;
 };
 
+/** Also in low windows, where the whole card scrolls. */
+function showTop(step: HTMLElement | null) {
+  // Newer browsers return a promise, which React would take for the clean-up.
+  step?.closest('.Overlay-panel')?.scrollTo(0, 0);
+}
+
 /** A form in steps. Its size stays on all of them, so that its buttons never move. */
 export function StepDialog({
   icon: IconShape,
@@ -39,7 +45,7 @@ export function StepDialog({
       }
     >
       {/* Each step begins at its top. */}
-      <div key={step} className="StepDialog-step">
+      <div key={step} ref={showTop} className="StepDialog-step">
         {children}
       </div>
     </DialogCard>

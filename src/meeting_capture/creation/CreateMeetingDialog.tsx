@@ -46,7 +46,7 @@ export function CreateMeetingDialog(props: CreationFormProps) {
       error={createError}
       footer={
         <>
-          <Button variant="ghost" className="StepDialog-cancel" onClick={close}>
+          <Button className="StepDialog-cancel" onClick={close}>
             {copy.cancel}
           </Button>
           <CreationButtons {...props} />

@@ -47,7 +47,7 @@ export function CreateMeetingFromFileDialog({
       footer={
         <>
           {draft.error && <Notice tone="error">{draft.error}</Notice>}
-          <Button variant="ghost" disabled={uploading} onClick={close}>
+          <Button disabled={uploading} onClick={close}>
             {copy.cancel}
           </Button>
           <Button

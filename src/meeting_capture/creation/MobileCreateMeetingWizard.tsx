@@ -36,6 +36,8 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
   // With braces: newer browsers return a promise, which React would take for the clean-up.
   useLayoutEffect(() => {
     body.current?.scrollTo(0, 0);
+    // In low windows the whole form scrolls.
+    body.current?.parentElement?.scrollTo(0, 0);
   }, [step]);
   const close = () => creation.draft.patch({ open: false });
   const guard = useDiscardGuard(holdsWork(draft), close);

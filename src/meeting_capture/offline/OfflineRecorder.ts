@@ -9,6 +9,7 @@ import {
   type OfflineTalk,
 } from './offlineRecordings';
 import { offlineShelf } from './OfflineShelf';
+import { leftRecording } from './leftRecording';
 import { keepSlice } from './recordedSlices';
 import { shareOfflineRecordingFile } from './shareOfflineRecording';
 
@@ -165,10 +166,16 @@ export class OfflineRecorder {
     if (read === this.#reads) this.pendingRecordings.set(recordings);
   }
 
-  /** The project's page goes away: what runs is kept, as if the user had stopped it. */
+  /** Keeps what runs, as if the user had stopped it, and tells them so wherever they are now. */
+  async stopForLeaving(): Promise<void> {
+    const entry = await this.stop();
+    if (entry) leftRecording.set(entry);
+  }
+
+  /** The project's page goes away. */
   dispose(): void {
     this.#disposal.abort();
-    void this.stop();
+    void this.stopForLeaving();
   }
 
   #tick(capture: OfflineCapture) {

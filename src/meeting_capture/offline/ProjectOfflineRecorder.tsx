@@ -1,10 +1,19 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { isSessionLive, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { useRouter } from '../../foundation/navigation/useRouter';
+import { useAppShellContext } from '../../foundation/shell/appShellContext';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
+import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { usePageBack } from '../../foundation/widgets/usePageBack';
+import { offlineMeetingsTexts } from './offlineMeetings.texts';
 import { OfflineRecorder } from './OfflineRecorder';
-import { openRecorder } from './openRecorder';
+import { openRecorder, useRecorderState } from './openRecorder';
 
-/** Stands on a project's page, whatever tab is open; when the page goes, a running talk is kept. */
-export function ProjectOfflineRecorder({ projectId }: { projectId: string }): null {
+/**
+ * Stands on a project's page, whatever tab is open; when the page goes, a running talk is kept. The
+ * phone's way back, which is easily pressed by mistake, asks before it ends one.
+ */
+export function ProjectOfflineRecorder({ projectId }: { projectId: string }) {
   useEffect(() => {
     const recorder = new OfflineRecorder(projectId);
     openRecorder.set(recorder);
@@ -16,7 +25,28 @@ export function ProjectOfflineRecorder({ projectId }: { projectId: string }): nu
   // One microphone can't serve both; the reconnect notice can start a meeting over this page.
   const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
   useEffect(() => {
-    if (isLive) void openRecorder.getSnapshot()?.stop();
+    if (isLive) void openRecorder.getSnapshot()?.stopForLeaving();
   }, [isLive]);
-  return null;
+
+  const state = useRecorderState();
+  const isRunning = state === 'recording' || state === 'paused';
+  const [isAsking, setIsAsking] = useState(false);
+  // It can end under the question, and the next one must not begin with it.
+  if (isAsking && !isRunning) setIsAsking(false);
+  usePageBack(isRunning && (() => setIsAsking(true)));
+  const { backHref = '/dashboard' } = useAppShellContext().config;
+  const router = useRouter();
+  const texts = offlineMeetingsTexts[useLanguage().language];
+  if (!isAsking) return null;
+  return (
+    <ConfirmCard
+      title={texts.leaveTitle}
+      cancelLabel={texts.keepRecording}
+      confirmLabel={texts.stopAndSave}
+      onCancel={() => setIsAsking(false)}
+      onConfirm={() => router.push(backHref)}
+    >
+      {texts.leaveText}
+    </ConfirmCard>
+  );
 }

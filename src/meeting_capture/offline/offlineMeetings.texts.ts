@@ -25,6 +25,12 @@ const en = {
   uploaded: 'Uploaded',
   uploadFailed: 'Upload failed',
   endedByItself: 'The microphone stopped. What was recorded until then is saved.',
+  leaveTitle: 'End the recording?',
+  leaveText: 'It ends when you leave this project. What was recorded is saved.',
+  keepRecording: 'Keep recording',
+  leftSaved: 'The offline recording has ended and is saved.',
+  leftUnsaved:
+    'The offline recording has ended, but could not be stored. Upload it in its project before you close the app.',
 };
 
 const ja: typeof en = {
@@ -52,6 +58,12 @@ const ja: typeof en = {
   uploaded: 'アップロード済み',
   uploadFailed: 'アップロード失敗',
   endedByItself: 'マイクが停止しました。それまでの録音は保存されています。',
+  leaveTitle: '録音を終了しますか？',
+  leaveText: 'このプロジェクトを離れると録音は終了します。それまでの録音は保存されます。',
+  keepRecording: '録音を続ける',
+  leftSaved: 'オフライン録音を終了し、保存しました。',
+  leftUnsaved:
+    'オフライン録音は終了しましたが、保存できませんでした。アプリを閉じる前にプロジェクトからアップロードしてください。',
 };
 
 const vi: typeof en = {
@@ -79,6 +91,12 @@ const vi: typeof en = {
   uploaded: 'Đã tải lên',
   uploadFailed: 'Tải lên thất bại',
   endedByItself: 'Microphone đã dừng. Phần đã ghi đến lúc đó đã được lưu.',
+  leaveTitle: 'Kết thúc ghi âm?',
+  leaveText: 'Rời khỏi dự án này sẽ kết thúc ghi âm. Phần đã ghi được lưu lại.',
+  keepRecording: 'Tiếp tục ghi',
+  leftSaved: 'Đã kết thúc và lưu bản ghi offline.',
+  leftUnsaved:
+    'Bản ghi offline đã kết thúc nhưng không lưu được. Hãy tải lên từ dự án trước khi đóng ứng dụng.',
 };
 
 export const offlineMeetingsTexts: Texts<typeof en> = { en, ja, vi };

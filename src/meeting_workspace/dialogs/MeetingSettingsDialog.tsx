@@ -91,7 +91,7 @@ export function MeetingSettingsDialog({
               {copy.back}
             </Button>
           ) : (
-            <Button variant="ghost" className="StepDialog-cancel" disabled={busy} onClick={onClose}>
+            <Button className="StepDialog-cancel" disabled={busy} onClick={onClose}>
               {copy.cancel}
             </Button>
           )}

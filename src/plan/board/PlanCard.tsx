@@ -25,14 +25,13 @@ export function PlanCard({ title, facts, children }: PlanCardProps) {
           </h2>
           {facts}
         </div>
-        {admin ? (
+        {admin && (
           <Button variant="primary" icon={Plus} onClick={() => editor.open()}>
             {scheduleCopy(language).addTask}
           </Button>
-        ) : (
-          <PermissionsText language={language} />
         )}
       </div>
+      {!admin && <PermissionsText language={language} />}
       {children}
     </section>
   );

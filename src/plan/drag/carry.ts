@@ -27,12 +27,8 @@ function liftGhost(element: HTMLElement): HTMLElement {
   return ghost;
 }
 
-/**
- * Lets the pointer carry an element to one of the targets. A finger scrolls instead: it has arrows
- * to press.
- */
+/** Lets the pointer carry an element to one of the targets. Fingers have arrows to press. */
 export function carry(press: PointerEvent, element: HTMLElement, load: Load): void {
-  if (press.button !== 0 || press.pointerType === 'touch') return;
   const start = { x: press.clientX, y: press.clientY };
   const home = element.closest(load.targets);
   let ghost: HTMLElement | null = null;

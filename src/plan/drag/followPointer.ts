@@ -32,10 +32,11 @@ function scrollSpeed(scroller: Element, x: number): number {
 }
 
 /**
- * Follows the pointer that pressed `handle` until it is let go, wherever that happens: a captured
- * pointer reports even from outside the window.
+ * Follows the mouse or pen that pressed `handle` until it is let go, wherever that happens: a captured
+ * pointer reports even from outside the window. A finger scrolls instead.
  */
 export function followPointer(press: PointerEvent, handle: Element, drag: Drag): void {
+  if (press.button !== 0 || press.pointerType === 'touch') return;
   const { pointerId, clientX: startX, clientY: startY } = press;
   const { scroller, slack = 0 } = drag;
   const startScroll = scroller?.scrollLeft ?? 0;

@@ -19,7 +19,6 @@ import { usePlan } from '../state/PlanContext';
 import type { PlanView } from '../state/ProjectPlan';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { ScheduleTimeline } from '../timeline/ScheduleTimeline';
-import { useNextTaskInSight } from '../timeline/useNextTaskInSight';
 import { CreateScheduleButton } from './CreateScheduleButton';
 import { NoMatchingTasks } from './NoMatchingTasks';
 import { PlanAbsent } from './PlanAbsent';
@@ -49,7 +48,6 @@ export function ScheduleTab() {
   const tab = useRef<HTMLDivElement>(null);
   const places = useRef({});
   useToolbarHeight(tab);
-  useNextTaskInSight(tab, schedule, filtered);
   const isIssues = view === 'issue';
   // From then on they stay, with their lists and what is written in them.
   const [hasShownIssues, setHasShownIssues] = useState(isIssues);

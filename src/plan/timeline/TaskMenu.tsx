@@ -28,8 +28,13 @@ export function TaskMenu({ task, at, opener, onClose }: TaskMenuProps) {
   const { editTask, deleteTask } = scheduleCopy(language);
 
   useEffect(() => {
-    window.addEventListener('scroll', onClose, true);
-    return () => window.removeEventListener('scroll', onClose, true);
+    // The timeline may still be on its way to today. Fingers and scrollbars begin with a press outside.
+    const listening = new AbortController();
+    const { signal } = listening;
+    const closeByScroll = () =>
+      window.addEventListener('scroll', onClose, { capture: true, signal });
+    window.addEventListener('wheel', closeByScroll, { capture: true, passive: true, signal });
+    return () => listening.abort();
   }, [onClose]);
 
   return createPortal(

@@ -25,7 +25,7 @@ export function useBarDrag(task: ScheduleTask, schedule: Schedule) {
 
   function hold(event: PointerEvent<HTMLElement>, end: BarEnd) {
     const { current: element } = bar;
-    if (!element || event.button !== 0 || plan.busyTaskId.getSnapshot()) return;
+    if (!element || plan.busyTaskId.getSnapshot()) return;
     const handle = event.currentTarget;
     let target: ReturnType<typeof draggedDates> = null;
 
