@@ -52,7 +52,12 @@ export function IssuesTab({ active }: IssuesTabProps) {
     <IssueListsContext value={lists}>
       <section ref={section} className="Issues" lang={language}>
         {openIssueId ? (
-          <IssueDetail key={openIssueId} issueId={openIssueId} onBack={plan.closeIssue} />
+          <IssueDetail
+            key={openIssueId}
+            issueId={openIssueId}
+            active={active}
+            onBack={plan.closeIssue}
+          />
         ) : (
           <IssueListView
             place={listPlace}

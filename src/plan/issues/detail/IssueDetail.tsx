@@ -6,6 +6,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { ArrowLeft } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { ListSkeleton } from '../../../foundation/widgets/ListSkeleton';
+import { usePageBack } from '../../../foundation/widgets/usePageBack';
 import { usePlan } from '../../state/PlanContext';
 import { isWritten } from '../conversation/commentDrafts';
 import { IssueConversation } from '../conversation/IssueConversation';
@@ -22,12 +23,14 @@ import { OriginalHandoff } from './OriginalHandoff';
 
 type IssueDetailProps = {
   issueId: string;
+  /** On screen, and not behind another view of the plan. */
+  active: boolean;
   /** Back to the list. */
   onBack: () => void;
 };
 
 /** The page of one issue. Key it by the issue. */
-export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
+export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
   const { plan, language } = usePlan();
   const lists = useIssueLists();
   const texts = issueText(language);
@@ -53,6 +56,9 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
     wish?.fulfil();
   }
 
+  const goBack = () => guardLeave(onBack);
+  usePageBack(active && goBack);
+
   const edit = () => setEditing(true);
 
   return (
@@ -62,7 +68,7 @@ export function IssueDetail({ issueId, onBack }: IssueDetailProps) {
         size="small"
         variant="ghost"
         icon={ArrowLeft}
-        onClick={() => guardLeave(onBack)}
+        onClick={goBack}
       >
         {texts.back}
       </Button>
