@@ -35,11 +35,18 @@ function firstButton(element: Element | null | undefined): HTMLElement | undefin
   return isButton(element) ? element : tabbableElements(element).find(isButton);
 }
 
-/** Where nothing can be pressed any more, reading goes on at the heading. */
-function headingIn(element: Element): HTMLElement | null {
-  const heading = element.querySelector<HTMLElement>('h1, h2, h3');
-  if (heading) heading.tabIndex = -1;
-  return heading;
+/** What is read from there on, though nothing in it can be pressed. */
+function readable(element: Element | null | undefined): HTMLElement | undefined {
+  if (!(element instanceof HTMLElement)) return undefined;
+  element.tabIndex = -1;
+  return element;
+}
+
+/** What was drawn where an element has gone: a name in place of its field. */
+function successorOf({ next, previous }: Step, around: Element): Element | null {
+  if (previous?.isConnected) return previous.nextElementSibling;
+  if (next?.isConnected) return next.previousElementSibling;
+  return around.firstElementChild;
 }
 
 /** What got the focus only because nobody else took it. */
@@ -53,11 +60,19 @@ export const isFocusFree = (): boolean =>
 export function goOnBeside({ steps, within, address }: Place): void {
   if (!within.isConnected || address !== window.location.href) return;
   const gone = steps.findLastIndex(({ element }) => !element.isConnected);
-  for (const [index, { next, previous }] of steps.entries()) {
+  for (const [index, step] of steps.entries()) {
     if (index < gone) continue;
+    const { next, previous } = step;
     const around = steps[index + 1]?.element ?? within;
+    const successor = index === gone ? successorOf(step, around) : null;
     const target =
-      firstButton(next) ?? firstButton(previous) ?? headingIn(around) ?? firstButton(around);
+      firstButton(successor) ??
+      firstButton(next) ??
+      firstButton(previous) ??
+      // Whoever was let in has no buttons any more. The next row's are about somebody else.
+      (around.matches('li, tr') ? (firstButton(around) ?? readable(around)) : undefined) ??
+      readable(around.querySelector('h1, h2, h3')) ??
+      firstButton(around);
     if (!target) continue;
     target.focus({ preventScroll: true });
     standIn = target;
