@@ -7,7 +7,7 @@ const doublePressMs = 600;
 const spotPx = 16;
 
 /** No hand is as quick: a screen reader or another tool pressed, and chose its button by name. */
-const toolPressMs = 15;
+const toolPressMs = 25;
 
 type Press = {
   /** The control; where there is none, what was pressed itself. */
@@ -119,8 +119,11 @@ function guardKeys(listening: Listening): void {
   let down: (Press & { key: string }) | null = null;
   let last: Press | null = null;
 
+  /** Nobody has moved the focus by hand: what had it has gone, or has become another button. */
   const isSecondHalf = ({ on, startedMs }: Press) =>
-    last !== null && isRecent(last, startedMs) && !isUnchanged(last, on);
+    last !== null &&
+    isRecent(last, startedMs) &&
+    (on === last.on ? !isUnchanged(last, on) : !last.on.isConnected);
 
   function begin(event: KeyboardEvent): void {
     const press = pressOn(event);
