@@ -1,7 +1,7 @@
 import { isComposing } from '../text/isComposing';
 
-/** As long as the second half of a double press may take to come. */
-const doublePressMs = 600;
+/** As long as a hand may be up between the halves of a double press. */
+const doublePressMs = 500;
 
 /** How far apart a finger may come down twice and still mean the same spot. */
 const spotPx = 16;
@@ -79,7 +79,7 @@ function guardPointer(listening: Listening): void {
     // The browser counts the clicks of a mouse, and hardly ever those of a finger.
     const isCounted = detail > 1 && last.isMouse;
     const isNear = Math.hypot(clientX - last.x, clientY - last.y) < spotPx;
-    if (!isCounted && !(isNear && isRecent(last, timeStamp))) return false;
+    if (!isCounted && !(isNear && isRecent(last, down?.startedMs ?? timeStamp))) return false;
     // While the first still stands there, this is its neighbour, and meant.
     return on === last.on || !stillStands(last);
   }
