@@ -31,7 +31,8 @@ export function placeOf(focused: Element): Place {
 /** The first that can be pressed. A field would open a phone's keyboard. */
 function firstButton(element: Element | null | undefined): HTMLElement | undefined {
   if (!(element instanceof HTMLElement) || !element.isConnected) return undefined;
-  const isButton = (control: HTMLElement) => control.matches('a[href], button:enabled, summary');
+  const isButton = (control: HTMLElement) =>
+    control.matches('a[href], button:not(:disabled), summary');
   return isButton(element) ? element : tabbableElements(element).find(isButton);
 }
 
