@@ -1,48 +1,75 @@
-import { expect, type Page, test } from '@playwright/test';
+import { type CDPSession, expect, type Page, test } from '@playwright/test';
 
 test.use({ baseURL: 'http://127.0.0.1:4174', hasTouch: true });
 
 type Hand = ReturnType<typeof handOn>;
 
+const upMs = 120;
+const downMs = 50;
+
 /** Presses as people do: a finger stays for a moment, and a key that is held is pressed again and again. */
 function handOn(page: Page) {
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const wait = (ms: number) => page.waitForTimeout(ms);
-  const spotOf = async (name: string) => {
+
+  /** Presses the spot where a button lies, whatever is there by the second time. */
+  async function pressSpot(
+    name: string,
+    times: number,
+    send: (
+      line: CDPSession,
+      place: { x: number; y: number },
+      isDown: boolean,
+      at: number,
+    ) => unknown,
+    meanwhile = () => wait(downMs),
+  ) {
+    const line = await page.context().newCDPSession(page);
     const { x, y, width, height } = (await button(name).boundingBox())!;
-    return { x: x + width / 2, y: y + height / 2 };
-  };
+    const place = { x: x + width / 2, y: y + height / 2 };
+    // On a busy machine the presses come late, but as far apart as they are told to be.
+    let atMs = Date.now();
+    for (let press = 0; press < times; press += 1) {
+      await send(line, place, true, atMs / 1000);
+      await meanwhile();
+      atMs += downMs;
+      await send(line, place, false, atMs / 1000);
+      await wait(upMs);
+      atMs += upMs;
+    }
+  }
+
   return {
     page,
     wait,
-    /** Presses a spot again and again, whatever lies there by then. */
-    async click(name: string, times = 1) {
-      const { x, y } = await spotOf(name);
-      await page.mouse.move(x, y);
-      for (let press = 0; press < times; press += 1) {
-        await page.mouse.down();
-        await wait(50);
-        await page.mouse.up();
-        await wait(120);
-      }
-    },
-    async tap(name: string, times = 1, meanwhile = () => wait(50)) {
-      const finger = await page.context().newCDPSession(page);
-      const touchPoints = [await spotOf(name)];
-      for (let press = 0; press < times; press += 1) {
-        await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-        await meanwhile();
-        await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-        await wait(120);
-      }
-    },
+    click: (name: string, times = 1) =>
+      pressSpot(name, times, (line, place, isDown, timestamp) =>
+        line.send('Input.dispatchMouseEvent', {
+          type: isDown ? 'mousePressed' : 'mouseReleased',
+          button: 'left',
+          clickCount: 1,
+          ...place,
+          timestamp,
+        }),
+      ),
+    tap: (name: string, times = 1, meanwhile?: () => Promise<void>) =>
+      pressSpot(
+        name,
+        times,
+        (line, place, isDown, timestamp) =>
+          line.send('Input.dispatchTouchEvent', {
+            type: isDown ? 'touchStart' : 'touchEnd',
+            touchPoints: isDown ? [place] : [],
+            timestamp,
+          }),
+        meanwhile,
+      ),
     /** As a screen reader does, with no finger and no key. */
     call: (name: string) => button(name).evaluate((element: HTMLElement) => element.click()),
     focus: (name: string) => button(name).focus(),
     async press(key: string, times = 1) {
       for (let press = 0; press < times; press += 1) {
-        await page.keyboard.press(key, { delay: 50 });
-        await wait(120);
+        await page.keyboard.press(key, { delay: downMs });
       }
     },
     async hold(key: string) {

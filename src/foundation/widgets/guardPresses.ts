@@ -116,27 +116,32 @@ const hasLines = (on: Element): boolean =>
   on.matches('textarea') || (on instanceof HTMLElement && on.isContentEditable);
 
 function guardKeys(listening: Listening): void {
-  let down: (Press & { key: string }) | null = null;
-  let last: Press | null = null;
+  type Stroke = Press & { key: string };
+  let down: Stroke | null = null;
+  let last: Stroke | null = null;
 
   /** Nobody has moved the focus by hand: what had it has gone, or has become another button. */
-  const isSecondHalf = ({ on, startedMs }: Press) =>
-    last !== null &&
+  const isSecondHalf = ({ on, startedMs, key }: Stroke) =>
+    last?.key === key &&
     isRecent(last, startedMs) &&
     (on === last.on ? !isUnchanged(last, on) : !last.on.isConnected);
 
+  /** Whoever writes, goes elsewhere or takes the mouse in between means what they press next. */
+  function moveOn(): void {
+    last = null;
+  }
+
   function begin(event: KeyboardEvent): void {
-    const press = pressOn(event);
+    const press = { ...pressOn(event), key: event.key };
     if (isComposing(event) || !isPress(event.key, press.on)) {
-      // Whoever writes or moves on in between means what they press next.
-      down = last = null;
+      moveOn();
     } else if (event.repeat) {
       if (down?.on !== press.on || !hasLines(press.on)) drop(event);
-    } else if (event.key !== 'Escape' && isSecondHalf(press)) {
+    } else if (isSecondHalf(press)) {
       down = null;
       drop(event);
     } else {
-      down = { ...press, key: event.key };
+      down = press;
     }
   }
 
@@ -145,10 +150,13 @@ function guardKeys(listening: Listening): void {
     if (event.key !== down?.key) return;
     if (elementOf(event.target) !== down.on) drop(event);
     if (event.type !== 'keyup') return;
-    last = { ...down, endedMs: event.timeStamp };
+    // Two of Escape close two layers, and are meant.
+    last = event.key === 'Escape' ? null : { ...down, endedMs: event.timeStamp };
     down = null;
   }
 
+  window.addEventListener('pointerdown', moveOn, listening);
+  window.addEventListener('input', moveOn, listening);
   window.addEventListener('keydown', begin, listening);
   window.addEventListener('keypress', goOn, listening);
   window.addEventListener('keyup', goOn, listening);
