@@ -243,7 +243,7 @@ test('an owner, an early member and a guest, from the first knock to the finishe
 
   await page.goto(recordingDetailHref(id));
   await press(page, 'Start meeting');
-  await press(page, 'Accept');
+  await press(page, 'Accept An');
   for (const screen of [page, member, guest])
     await expect(sentencesOf(screen).first()).toBeVisible();
 

@@ -46,6 +46,7 @@ test('two people change the members in turn, and neither undoes the other', asyn
   await addSkills(other, 'Aiko Tanaka', 'customs');
   await addSkills(page, 'Lena Fischer', 'cranes, night-shift');
   await removeMember(page, 'Nadia Rahman');
+  await expect(rowOf(page, 'Vy Phạm').locator(':focus')).toBeVisible();
   await rowOf(page, 'Minh').getByRole('button', { name: 'Remove planning' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
   await expect(page.getByRole('dialog')).toHaveCount(0);

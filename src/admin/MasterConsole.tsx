@@ -71,7 +71,7 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
   }
 
   return (
-    <div className="MasterWorkspace" data-steady>
+    <div className="MasterWorkspace">
       <title>{texts.pageTitles[mode]}</title>
       {/* On screen it stands in the frame's header. */}
       <h1 className="VisuallyHidden">{texts.pageTitles[mode]}</h1>

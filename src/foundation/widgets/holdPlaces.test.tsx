@@ -51,3 +51,34 @@ it.each([false, true])('goes on beside a deleted row (after a question: %s)', as
     await waitFor(() => expect(document.activeElement?.textContent).toBe(next));
   }
 });
+
+/** Guests who wait; one who was let in has a name to be changed, or nothing to press at all. */
+function Guests({ canRename }: { canRename: boolean }) {
+  const [accepted, accept] = useState('');
+  return (
+    <ul>
+      {['Ann', 'Ben', 'Cem'].map((name) =>
+        name === accepted ? (
+          <li key={`${name} accepted`}>
+            {name}
+            {canRename && <button>Rename {name}</button>}
+          </li>
+        ) : (
+          <li key={name}>
+            {name}
+            <button onClick={() => accept(name)}>Accept {name}</button>
+          </li>
+        ),
+      )}
+    </ul>
+  );
+}
+
+it.each([
+  [true, 'Rename Ben'],
+  [false, 'Ben'],
+])('stays with whoever was let in (who can be renamed: %s)', async (canRename, next) => {
+  render(<Guests canRename={canRename} />);
+  await press('Accept Ben');
+  await waitFor(() => expect(document.activeElement?.textContent).toBe(next));
+});

@@ -31,15 +31,29 @@ export function placeOf(focused: Element): Place {
 /** The first that can be pressed. A field would open a phone's keyboard. */
 function firstButton(element: Element | null | undefined): HTMLElement | undefined {
   if (!(element instanceof HTMLElement) || !element.isConnected) return undefined;
-  const isButton = (control: HTMLElement) => control.matches('a[href], button, summary');
+  const isButton = (control: HTMLElement) =>
+    control.matches('a[href], button:not(:disabled), summary');
   return isButton(element) ? element : tabbableElements(element).find(isButton);
 }
 
-/** Where nothing can be pressed any more, reading goes on at the heading. */
-function headingIn(element: Element): HTMLElement | null {
-  const heading = element.querySelector<HTMLElement>('h1, h2, h3');
-  if (heading) heading.tabIndex = -1;
-  return heading;
+/** Where nothing can be pressed, reading goes on. */
+function readable(element: Element | null): HTMLElement | undefined {
+  if (!(element instanceof HTMLElement) || element.getClientRects().length === 0) return undefined;
+  element.tabIndex = -1;
+  return element;
+}
+
+const isRow = (element: Element) => element.matches('li, tr');
+
+/** A row may have no buttons: it is about somebody all the same. */
+const wayInto = (element: Element | null): HTMLElement | undefined =>
+  firstButton(element) ?? (element?.isConnected && isRow(element) ? readable(element) : undefined);
+
+/** What was drawn where an element has gone: a name in place of its field. */
+function successorOf({ next, previous }: Step, around: Element): Element | null {
+  if (previous?.isConnected) return previous.nextElementSibling;
+  if (next?.isConnected) return next.previousElementSibling;
+  return around.firstElementChild;
 }
 
 /** What got the focus only because nobody else took it. */
@@ -53,11 +67,18 @@ export const isFocusFree = (): boolean =>
 export function goOnBeside({ steps, within, address }: Place): void {
   if (!within.isConnected || address !== window.location.href) return;
   const gone = steps.findLastIndex(({ element }) => !element.isConnected);
-  for (const [index, { next, previous }] of steps.entries()) {
+  for (const [index, step] of steps.entries()) {
     if (index < gone) continue;
+    const { next, previous } = step;
     const around = steps[index + 1]?.element ?? within;
     const target =
-      firstButton(next) ?? firstButton(previous) ?? headingIn(around) ?? firstButton(around);
+      wayInto(index === gone ? successorOf(step, around) : null) ??
+      wayInto(next) ??
+      wayInto(previous) ??
+      // The next row would be about somebody else.
+      (isRow(around) ? wayInto(around) : undefined) ??
+      readable(around.querySelector('h1, h2, h3')) ??
+      firstButton(around);
     if (!target) continue;
     target.focus({ preventScroll: true });
     standIn = target;
@@ -65,34 +86,54 @@ export function goOnBeside({ steps, within, address }: Place): void {
   }
 }
 
+/** On a phone a field that gets the focus back would bring the keyboard over what there is to read. */
+const mayTakeBack = (element: Element): element is HTMLElement =>
+  element instanceof HTMLElement &&
+  (matchMedia('(hover: hover)').matches || !element.matches('input, textarea'));
+
 /**
- * When what has the focus goes away, as a row does that was deleted, the browser forgets where the user
- * was, and Tab begins at the top of the page. With this they go on beside it.
+ * When what has the focus goes away, as a row does that was deleted, or is off while its work is done, the
+ * browser forgets where the user was, and Tab begins at the top of the page. With this they go on beside it,
+ * or there as soon as it is on again.
  */
 export function holdPlaces(signal?: AbortSignal): void {
   let place: Place | null = null;
-  const removals = new MutationObserver(() => {
+  let isOff = false;
+  const changes = new MutationObserver(() => {
+    const element = place?.steps[0]?.element;
+    if (!place || !element) return;
+    const isBack = isOff && !element.matches(':disabled');
+    if (element.isConnected && !isBack) return;
     const left = place;
-    if (!left || left.steps[0]?.element.isConnected) return;
     leave();
-    if (document.activeElement === document.body) goOnBeside(left);
+    if (document.activeElement !== document.body) return;
+    if (!element.isConnected) goOnBeside(left);
+    else if (mayTakeBack(element)) element.focus({ preventScroll: true });
   });
   function leave() {
     place = null;
-    removals.disconnect();
+    isOff = false;
+    changes.disconnect();
   }
   document.addEventListener(
     'focusin',
     ({ target }) => {
       if (!(target instanceof Element)) return;
       place = placeOf(target);
-      removals.observe(document.body, { childList: true, subtree: true });
+      isOff = false;
+      changes.observe(document.body, {
+        childList: true,
+        subtree: true,
+        attributeFilter: ['disabled'],
+      });
     },
     { signal },
   );
   document.addEventListener(
     'focusout',
-    () => {
+    ({ target }) => {
+      isOff = target instanceof Element && target.matches(':disabled');
+      if (isOff) return;
       const left = place;
       // Some browsers say this of a removal, too: of that the observer hears first.
       setTimeout(() => {

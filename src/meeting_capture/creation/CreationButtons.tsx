@@ -22,10 +22,7 @@ export function CreationButtons({ language, creation, draft, requesting }: Creat
           variant="primary"
           icon={Mic}
           busy={creating || requesting}
-          onClick={(event) => {
-            // The second half of a double click on "Continue" must not begin a meeting.
-            if (event.detail < 2) void creation.requestMicrophoneAndCreateMeeting();
-          }}
+          onClick={() => void creation.requestMicrophoneAndCreateMeeting()}
         >
           {createMeetingTexts[language].create}
         </Button>

@@ -125,7 +125,13 @@ function DocumentRow({ icon: IconShape, name, tag, removeLabel, onRemove }: Docu
       <IconShape size={16} aria-hidden />
       <span className="MeetingDocuments-name">{name}</span>
       {tag}
-      <IconButton size="small" icon={X} label={removeLabel} onClick={onRemove} />
+      <IconButton
+        size="small"
+        icon={X}
+        label={removeLabel}
+        aria-description={name}
+        onClick={onRemove}
+      />
     </li>
   );
 }

@@ -104,10 +104,7 @@ export function MeetingSettingsDialog({
               variant="primary"
               icon={isResume ? Mic : undefined}
               busy={busy}
-              onClick={(event) => {
-                // The second half of a double click on "Continue" must not start the meeting.
-                if (event.detail < 2) onSubmit();
-              }}
+              onClick={onSubmit}
             >
               {isResume ? copy.resume : copy.save}
             </Button>

@@ -6,7 +6,9 @@ const en = {
   member: 'Project member',
   joined: (time: string) => `Joined ${time}`,
   accept: 'Accept',
+  acceptGuest: (name: string) => `Accept ${name}`,
   reject: 'Reject',
+  rejectGuest: (name: string) => `Reject ${name}`,
 };
 
 export const participantCardTexts: Texts<typeof en> = {
@@ -17,7 +19,9 @@ export const participantCardTexts: Texts<typeof en> = {
     member: 'プロジェクトメンバー',
     joined: (time) => `参加 ${time}`,
     accept: '承認',
+    acceptGuest: (name) => `${name}さんを承認`,
     reject: '拒否',
+    rejectGuest: (name) => `${name}さんを拒否`,
   },
   vi: {
     host: 'chủ phòng',
@@ -25,6 +29,8 @@ export const participantCardTexts: Texts<typeof en> = {
     member: 'Thành viên dự án',
     joined: (time) => `Tham gia ${time}`,
     accept: 'Duyệt',
+    acceptGuest: (name) => `Duyệt ${name}`,
     reject: 'Từ chối',
+    rejectGuest: (name) => `Từ chối ${name}`,
   },
 };

@@ -61,13 +61,15 @@ export const ParticipantCard = memo(function ParticipantCard({
         <span className="ParticipantCard-actions">
           <IconButton
             icon={Check}
-            label={texts.accept}
+            label={texts.acceptGuest(name)}
+            title={texts.accept}
             busy={isModerating}
             onClick={() => onModerate?.(id, 'accept')}
           />
           <IconButton
             icon={X}
-            label={texts.reject}
+            label={texts.rejectGuest(name)}
+            title={texts.reject}
             disabled={isModerating}
             onClick={() => onModerate?.(id, 'reject')}
           />

@@ -52,6 +52,7 @@ export const SpeakerCard = memo(function SpeakerCard({
           size="small"
           icon={Pencil}
           label={texts.rename}
+          aria-description={name}
           onClick={() => onStartRename(speaker)}
         />
       )}

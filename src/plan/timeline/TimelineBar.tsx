@@ -41,10 +41,12 @@ export const TimelineBar = memo(function TimelineBar({
   const { plan, editor, userId, admin, language, locale, memberName } = usePlan();
   const people = taskPeople(task, memberName, language);
   const { bar, dates, handleOf } = useBarDrag(task, schedule);
-  const { startDate, endDate } = scheduleCopy(language);
+  const copy = scheduleCopy(language);
   const { edit } = taskPermissions(task, userId, admin);
   const progress = taskProgress(task, schedule.workflow_columns);
   const days = [dates.start_at, dates.end_at].map((day) => formatPlanDayLabel(day, locale));
+  // The date is part of the name: arrow keys change it, and a screen reader reads the name again.
+  const ends = { start: `${copy.startDate}: ${days[0]}`, end: `${copy.endDate}: ${days[1]}` };
   const name = [task.wbs_code, task.title].filter(Boolean).join(' · ');
   const about = [name, task.description?.trim(), days.join(' - '), people].filter(Boolean);
 
@@ -90,7 +92,7 @@ export const TimelineBar = memo(function TimelineBar({
               key={end}
               type="button"
               className="TimelineBar-handle"
-              aria-label={end === 'start' ? startDate : endDate}
+              aria-label={ends[end]}
               {...handleOf(end)}
             >
               <MoveHorizontal size={12} aria-hidden />

@@ -1,4 +1,4 @@
-import { type MouseEvent, useState } from 'react';
+import { useState } from 'react';
 import type { Contribution } from '../../foundation/records/contribution';
 import { Button } from '../../foundation/widgets/Button';
 import { Archive, Ban, Check, type Icon, RotateCcw, Undo2 } from '../../foundation/widgets/icons';
@@ -33,9 +33,7 @@ export function ContributionActions({
   const actions = contributionActions(contribution, { userId, isOwnerOrAdmin });
   if (actions.length === 0) return null;
 
-  async function run(action: ContributionAction, event: MouseEvent) {
-    // The list moves on once a contribution is handled: a double click would handle the next one, too.
-    if (event.detail > 1) return;
+  async function run(action: ContributionAction) {
     if (action === 'approve') return onApprove();
     setRunning(action);
     await onStatus(looks[action].status);
@@ -50,7 +48,7 @@ export function ContributionActions({
           icon={looks[action].icon}
           busy={running === action}
           disabled={running !== null}
-          onClick={(event) => void run(action, event)}
+          onClick={() => void run(action)}
         >
           {texts[action]}
         </Button>

@@ -57,7 +57,7 @@ export function ContributionDetail({
             {title}
           </h3>
           <MarkdownContent content={body ?? ''} compact />
-          <ContributionActions {...{ contribution, onApprove, onStatus }} />
+          <ContributionActions key={id} {...{ contribution, onApprove, onStatus }} />
         </div>
         <dl className="ContributionDetail-facts">
           {facts.map(([label, value]) => (

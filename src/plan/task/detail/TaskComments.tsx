@@ -28,7 +28,7 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
   const t = taskPlanText(language);
   const { items } = useStore(desk.comments);
   return (
-    <section className="TaskDetail-part" data-steady>
+    <section className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.comments}</h3>
       <MoreEntries pages={desk.comments} label={t.more} disabled={busy} />
       {/* The newest stands where the next one is written. */}

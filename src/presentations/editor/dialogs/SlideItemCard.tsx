@@ -111,7 +111,8 @@ export function SlideItemCard({
           size="small"
           icon={Trash2}
           label={copy.removeItem}
-          aria-description={place}
+          // Its place alone would say the same of the next item as soon as this one is gone.
+          aria-description={`${place} ${item.title || item.content}`}
           onClick={onRemove}
         />
       </div>
