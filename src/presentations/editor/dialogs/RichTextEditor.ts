@@ -6,7 +6,8 @@ export type RichTextCommand = RichTextFormat | 'undo' | 'redo' | 'removeFormat';
 
 /**
  * Formats an editable element by the browser's own commands, and keeps its selection while buttons
- * and colour pickers have the focus. Lines end in `<br>`, since a slide's text knows no blocks.
+ * and colour pickers have the focus. Lines end in `<br>`, since a slide's text knows no blocks. The
+ * element must keep `white-space: normal`, or Enter writes a line feed that no slide shows.
  */
 export class RichTextEditor {
   readonly #area: HTMLElement;
