@@ -1,7 +1,7 @@
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 
-/** What the meeting asks of whatever shows it. */
+/** What a meeting's screen asks of the page or host that shows it. */
 export type MeetingDeskHandlers = {
   /** The user wants to go back to where the meeting is listed. */
   onLeave?: (listHref: string) => void;
@@ -10,6 +10,8 @@ export type MeetingDeskHandlers = {
   onStateChange?: (summary: ActiveMeetingSummary) => void;
   /** The live meeting has ended. */
   onComplete?: (recordingId: string) => void;
-  /** From a page, which can be left: the meeting is to go on elsewhere, with this record. */
+  /**
+   * The user resumes a finished meeting shown in a page: the host takes it over with this record.
+   */
   onResume?: (recording: Recording) => void;
 };

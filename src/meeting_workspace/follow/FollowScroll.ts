@@ -17,18 +17,18 @@ import {
 } from './readingPlace';
 import { type Movement, watchMovements } from './watchMovements';
 
-/** A row that has come is drawn within this time, also in a long transcript on a slow phone. */
+/** How long a loaded row is searched for, as a slow phone needs time to draw it. */
 const drawingMs = 10_000;
 
 export type FollowFacts = {
-  /** Words are still coming. A connection that is being restored counts as live. */
+  /** The meeting runs, even if its connection is being restored. */
   isLive: boolean;
   order: TranscriptOrder;
-  /** What the scroller shows: phones have one for all tabs. Only "transcript" follows. */
+  /** The open tab, as phones have one scroller for all. Only "transcript" follows new rows. */
   tab: string;
 };
 
-/** A row on its way to the middle of the screen. */
+/** A row to be scrolled to as soon as it is drawn. */
 type Search = { row: TranscriptSegment; untilMs: number };
 
 /**
@@ -46,9 +46,9 @@ export class FollowScroll {
   #forgetInput = () => {};
   #isEnabled = true;
   #isReadingOlder = false;
-  /** How the list stood when it was last put in its place; no offset once it has gone elsewhere. */
+  /** The list's size and offset when it was last put in place; NaN once it has gone elsewhere. */
   #settled = { height: 0, width: 0, offset: NaN };
-  /** The rows are being replaced by others: until the reader moves, the list stays where it was. */
+  /** True once a meeting has ended: the list keeps its place until the reader moves it. */
   #isHeld = false;
   #search: Search | null = null;
 
@@ -57,7 +57,9 @@ export class FollowScroll {
     this.#ends = new PaintedEnds(clock);
   }
 
-  /** Which second of the meeting its reader sees, or is about to see; Infinity for the newest row. */
+  /**
+   * The second of the meeting that the reader sees, or is about to; Infinity for the newest row.
+   */
   readonly secondInView = (facts: Partial<FollowFacts>): number => {
     const { isLive, order } = { ...this.#facts, ...facts };
     const opensAtNewest = isLive || order === 'newest_first';
@@ -65,7 +67,7 @@ export class FollowScroll {
     return this.#search?.row.start ?? place?.rowStart ?? (opensAtNewest ? Infinity : 0);
   };
 
-  /** To be called before the browser paints what has changed. */
+  /** Call it before the browser paints the change: the list would be seen to jump. */
   readonly update = (facts: FollowFacts): void => {
     const before = this.#facts;
     const hasEnded = before.isLive && !facts.isLive;
@@ -73,19 +75,19 @@ export class FollowScroll {
     if (hasEnded) this.#hold(before.order);
     this.#facts = facts;
     if (isTurned) {
-      // The list begins anew.
+      // A turned list begins anew, so the old place has no meaning.
       this.#places.delete('transcript');
       this.#isHeld = false;
     }
     if (hasEnded || isTurned) this.#readOlder(false);
     else if (before.isLive === facts.isLive && before.tab === facts.tab) return;
-    // The list returns to its place now: that is no movement of the reader's.
+    // The list now returns to its place, which must not count as the reader's own scrolling.
     if (before.tab !== facts.tab) this.#forgetInput();
     this.#ends.forget();
     this.#open();
   };
 
-  /** A meeting that is over gets its stored rows: whoever reads along stays where they are. */
+  /** Keeps the reader's place at the end of a meeting, when its stored rows come. */
   #hold(order: TranscriptOrder) {
     if (this.tracking.getSnapshot()) this.#places.set('transcript', newestPlace(order));
     this.#forgetInput();
@@ -117,7 +119,7 @@ export class FollowScroll {
     };
   };
 
-  /** The `ref` of what grows inside it. */
+  /** The `ref` of the content that grows inside the scroller. */
   readonly content = (element: HTMLElement | null) => {
     if (!element) return;
     const sizes = new ResizeObserver(this.#settle);
@@ -126,8 +128,8 @@ export class FollowScroll {
   };
 
   /**
-   * Brings a row of the transcript to the middle as soon as it is in the list, unless the reader moves
-   * meanwhile. Newer ones then wait. `arrival` ends when the row has been loaded.
+   * Scrolls to a row of the transcript as soon as it is in the list, unless the reader moves the
+   * list first. New rows don't move the list then. `arrival` ends when the row has been loaded.
    */
   readonly scrollToSegment = (row: TranscriptSegment, arrival?: Promise<unknown>): void => {
     this.#leaveReader();
@@ -162,7 +164,7 @@ export class FollowScroll {
       const box = { clientHeight, scrollHeight, scrollTop: scroller.scrollTop + toMiddle() };
       this.#readOlder(!isAtNewestEdge(box, this.#facts.order));
     }
-    // The last half screen shows the reader which way they went.
+    // Only the last half screen is animated, to show the reader which way the list went.
     const distance = toMiddle();
     const skipped = Math.max(0, Math.abs(distance) - clientHeight / 2);
     scroller.scrollTop += Math.sign(distance) * skipped;
@@ -170,7 +172,7 @@ export class FollowScroll {
     scroller.scrollBy({ top: toMiddle(), behavior });
   }
 
-  /** Where the list goes was just said by a press: what still moves from before says nothing more. */
+  /** Called when a press moves the list: scrolling that runs on from before must not count. */
   #leaveReader() {
     this.#forgetInput();
     this.#isHeld = false;
@@ -182,7 +184,7 @@ export class FollowScroll {
     return isLive && tab === 'transcript' && this.tracking.getSnapshot();
   }
 
-  /** Something has another size. This runs before the next paint: nobody sees the list out of place. */
+  /** Puts the list back in place when sizes have changed, before the next paint shows it. */
   readonly #settle = () => {
     const isTurned = this.#isTurned && this.#facts.tab === 'transcript';
     if (isTurned) this.#forgetInput();
@@ -191,7 +193,7 @@ export class FollowScroll {
     if (this.#scroller) this.#ends.note(this.#scroller);
   };
 
-  /** The list has another width, as on a phone that was turned, and has not been put in its place. */
+  /** Whether the list's width has changed, as on a turned phone, since it was last put in place. */
   get #isTurned(): boolean {
     return this.#scroller !== null && this.#scroller.clientWidth !== this.#settled.width;
   }
@@ -209,7 +211,7 @@ export class FollowScroll {
   readonly #heedMovement = ({ movedPx, byReader, isLeftOver }: Movement) => {
     const scroller = this.#scroller;
     const { isLive, order, tab } = this.#facts;
-    // That is the browser's doing: a list that is wider ends sooner.
+    // The browser moved the list, not the reader: a wider list is shorter, and ends sooner.
     if (this.#isTurned) return;
     if (byReader) {
       this.#isHeld = false;
@@ -226,9 +228,9 @@ export class FollowScroll {
   };
 
   /**
-   * Whether the list has gone to a new place. Its return to the noted one is rounded to whole pixels:
-   * noted again and again, the place would wander. And rows that have grown above push the others away
-   * only until `#settle` brings them back, before the next paint.
+   * Whether the list has gone to a new place. Not when it returns to the noted one: that is rounded
+   * to whole pixels, and noting it again and again would let it drift. Nor when rows have grown
+   * above: `#settle` brings the list back before the next paint.
    */
   #hasLeft(byReader: boolean): boolean {
     const { height, offset } = this.#settled;

@@ -30,7 +30,7 @@ export type GuestMeetingOptions = {
   language: UiLanguage;
 };
 
-/** What this side does at the moment, whatever the server has told. */
+/** What the app itself is doing, whatever the server has told. */
 type Progress = {
   isLoading: boolean;
   isJoining: boolean;
@@ -39,18 +39,23 @@ type Progress = {
 };
 
 const unavailable = 'Share link is unavailable.';
-/** The waiting room does not say that the meeting is over, and nobody that it goes on after all. */
+/**
+ * How often the record is read again: no message tells those who wait that the meeting is over, nor
+ * anybody that a finished one goes on.
+ */
 const renewEveryMs = 10_000;
 const goesOnWithinMs = 5 * 60_000;
 const unexpectedRecording = { code: 4002, reason: 'Unexpected recording' };
 
 /**
  * A shared meeting as a guest follows it: from the link over the waiting room to its end. Owns the
- * guest's key, the line to the server and all that was heard; leaves texts to the screens. For another
- * link it takes another one.
+ * guest's key, the line to the server and all that was heard; leaves texts to the screens. Each
+ * link needs its own.
  */
 export class GuestMeeting implements Readable<GuestSnapshot> {
-  /** Whole seconds; apart from the snapshot, since it changes every second. */
+  /**
+   * The meeting's length in whole seconds, apart from the snapshot that it would change so often.
+   */
   readonly clock: Readable<number>;
   readonly getSnapshot: () => GuestSnapshot;
   readonly subscribe: (listener: () => void) => () => void;
@@ -71,9 +76,9 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   #line: { name: string; line: ShareLine } | null = null;
   #loads = 0;
   #stopRenewing: (() => void) | null = null;
-  /** When the meeting ended before this guest's eyes; undefined while it runs. */
+  /** When this guest saw the meeting end: undefined while it runs, -Infinity if over before. */
   #endedAtMs: number | undefined = -Infinity;
-  /** What the server is known to speak to this guest; undefined before the line stands. */
+  /** The language of translations that the server was last told; undefined before that. */
   #toldLanguage: string | null | undefined;
   #releases: (() => void)[] = [];
 
@@ -93,7 +98,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     this.subscribe = shown.subscribe;
   }
 
-  /** Each step is done again only when what it rests on has changed: a partial sentence merges nothing. */
+  /** Derived in steps: the rows would otherwise be merged again with every partial sentence. */
   #show(): Readable<GuestSnapshot> {
     const { settings, summary } = this.#translator;
     const facts = this.#facts;
@@ -143,7 +148,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     const isCurrent = () => load === this.#loads;
     this.#progress.patch({ isLoading: true });
     try {
-      // No address leads to such a share; a browser would ask for something else.
+      // A browser takes such a token for a folder, and would ask another address.
       if (!this.#api.isUsable) throw new Error(unavailable);
       const recording = await this.#api.load();
       if (!isCurrent()) return;
@@ -169,12 +174,12 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   async #renew(): Promise<void> {
     if (this.#progress.getSnapshot().isLoading) return;
     const load = ++this.#loads;
-    // The next time comes soon.
+    // A failure is no matter: the next try comes soon.
     const recording = await this.#api.load({ background: true, fresh: true }).catch(() => null);
     if (recording && load === this.#loads) this.#facts.patch({ recording });
   }
 
-  /** What the server's line tells is newer than any answer still on its way. */
+  /** Drops the answer to a load that is still on its way: what the line tells is newer. */
   #outdateLoad() {
     this.#loads += 1;
     if (this.#progress.getSnapshot().isLoading) this.#progress.patch({ isLoading: false });
@@ -191,7 +196,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     try {
       const { guest_key: key, participant } = await this.#api.join(name);
       writeStored(this.#keyName, key);
-      // The screen may have gone meanwhile; the next one finds the key.
+      // The screen may have gone meanwhile; the next one finds the stored key.
       if (this.#releases.length === 0) return;
       this.#api.guestKey = key;
       const { recording } = this.#facts.getSnapshot();
@@ -215,7 +220,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     const { recording } = facts;
     const { stage, isEnded, isFollowing, isRunning } = guestView(recording, false);
     this.#partialExpiry.follow(facts.partials);
-    // Once the meeting is heard, it tells its own time.
+    // Once the meeting is heard, its messages tell the time.
     if (!facts.hasBegun) this.#host.apply('recording', recording?.duration_seconds);
     this.#host.setHeard(isRunning && facts.hasBegun);
     this.#translator.summarise(
@@ -244,7 +249,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     const path = `/api/v1/ws/share/${pathToken}${room === 'lobby' ? '/lobby' : ''}?${query}`;
     const listener = room === 'lobby' ? this.#inWaitingRoom : this.#inMeeting;
     this.#line = name ? { name, line: new ShareLine(path, listener, this.#services) } : null;
-    // Changes the facts and so comes here again: the new line must be known by then.
+    // This changes the facts, which leads here again: the new line must be known by then.
     this.#loseLine();
   }
 
@@ -286,7 +291,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
       return;
     }
     this.#outdateLoad();
-    // First what "ready" hands out: a summary may be translated with it at once.
+    // "ready" also brings access to translation, which its summary may need at once.
     for (const effect of effects) this.#act(effect);
     this.#facts.set(facts);
   }
@@ -309,7 +314,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     }
   }
 
-  /** The server translates into one language for each guest. */
+  /** Tells the server which language this guest reads translations in. */
   readonly #tellLanguage = ({ translationEnabled, targetLanguage }: GuestSettings): void => {
     const language = translationEnabled ? targetLanguage : null;
     if (!this.#progress.getSnapshot().isConnected || language === this.#toldLanguage) return;
@@ -322,15 +327,15 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
 
   readonly setLanguage = (language: UiLanguage): void => this.#translator.setLanguage(language);
 
-  /** Fails when there is no answer; the chat panel tells the guest. */
+  /** Rejects when there is no answer; the chat panel then tells the guest. */
   readonly ask = (message: string, history: readonly ChatTurn[]): Promise<MeetingChatAnswer> =>
     this.#api.ask({ message, history });
 
-  /** What stands under one row; only that row subscribes. */
+  /** The translation of one row; only that row subscribes. */
   readonly translationOf = (row: TranscriptSegment): Readable<RowTranslation | null> =>
     this.#translator.translationOf(row);
 
-  /** Grows when translations have come or gone, for whoever searches them. */
+  /** Changes when translations have come or gone, so that a search looks again. */
   get translationsSettled(): Readable<number> {
     return this.#translator.settled;
   }

@@ -10,7 +10,7 @@ export type GuestServices = ShareLineServices & {
   createTranslator: (options: GuestTranslatorOptions) => GuestTranslator;
 };
 
-/** A guest's surroundings in the app itself. */
+/** The services that the app uses; tests pass their own. */
 export const guestServices: GuestServices = {
   clock: systemClock,
   openSocket: (url) => new WebSocket(url),

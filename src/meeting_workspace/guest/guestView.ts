@@ -14,7 +14,7 @@ export type GuestView = {
 
 const stages = { pending: 'waiting', accepted: 'accepted', rejected: 'rejected' } as const;
 
-/** What follows from the record for what the guest sees. */
+/** Derives from the record what the guest sees. */
 export function guestView(recording: SharedRecording | null, isLoading: boolean): GuestView {
   const isEnded = recording?.status === 'done' || recording?.status === 'error';
   const isLiveMeeting =

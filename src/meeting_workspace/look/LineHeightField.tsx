@@ -12,7 +12,9 @@ type LineHeightFieldProps = {
 };
 
 export function LineHeightField({ label, value, onChange }: LineHeightFieldProps) {
-  /** Half a number, or too large a one: the last usable value counts, and is shown again afterwards. */
+  /**
+   * What is being typed, such as half a number; on leaving the field, the last usable value shows.
+   */
   const [typed, setTyped] = useState<string | null>(null);
 
   function type(text: string) {

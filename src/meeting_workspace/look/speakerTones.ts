@@ -19,7 +19,8 @@ export type SpeakerTone = (typeof speakerTones)[number];
 export function speakerToneIndex(name: string | null | undefined): number {
   const text = (name || 'Speaker').trim();
   const number = /\d+/.exec(text)?.[0];
-  // The last three digits decide what is left over, and any number of them can be read exactly.
+  // The remainder by eight needs the last three digits only; very long numbers can't be read
+  // exactly.
   if (number) return (Number(number.slice(-3)) + speakerTones.length - 1) % speakerTones.length;
   let hash = 0;
   for (let at = 0; at < text.length; at += 1) {

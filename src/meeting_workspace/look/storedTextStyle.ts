@@ -21,7 +21,7 @@ export function storeTextStyle(styles: StoredTextStyles): void {
 /** Calls `listener` when they are stored, here or in another window. */
 export function onTextStyleStored(listener: () => void): () => void {
   const onStorage = ({ key }: StorageEvent) => {
-    // Without a key, everything was cleared.
+    // The key is null when the whole storage was cleared.
     if (key === null || key === storageKey) listener();
   };
   window.addEventListener(changeEvent, listener);

@@ -15,7 +15,7 @@ type RecordingPageFrameProps = {
   children?: ReactNode;
 };
 
-/** The page of a meeting that is not there yet, or never will be: the app draws no frame around it. */
+/** The frame of a meeting's page while the meeting is not there: the app draws none around it. */
 export function RecordingPageFrame({ language, title, children }: RecordingPageFrameProps) {
   const { theme } = useRecordingTheme();
   const router = useRouter();

@@ -78,7 +78,7 @@ export function createGuestTranslator(
       const next = { ...before, ...change };
       const isChanged = (field: keyof GuestSettings) => next[field] !== before[field];
       if (!Object.keys(next).some((field) => isChanged(field as keyof GuestSettings))) return;
-      // First: a row that hears of the new language must not find a translation into the old one.
+      // Cleared first: rows told of the new language would find a translation into the old one.
       const isOtherTarget = activeTarget(next) !== activeTarget(before);
       if (isOtherTarget) segments.clear();
       settings.set(next);
