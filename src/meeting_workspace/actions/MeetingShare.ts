@@ -9,7 +9,7 @@ import type { DeskContext } from '../desk/DeskContext';
 import type { MeetingRecord } from '../desk/MeetingRecord';
 import { copiedShownMs } from './MeetingExports';
 
-/** The link by which guests join a running meeting. */
+/** Shares a running meeting with guests by a link. */
 export class MeetingShare {
   readonly isOpen = new Store(false);
   readonly isUpdating = new Store(false);

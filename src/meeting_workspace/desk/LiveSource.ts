@@ -14,7 +14,7 @@ export type LiveState = {
   following?: 'recording' | 'paused' | null;
   /** What the host of the followed meeting has just done. */
   hostRecordingNotice?: HostNotice | null;
-  /** In the order in which they were said. */
+  /** The finished pieces, in the order in which they were said. */
   segments: readonly LiveSegment[];
   partialSegments: readonly LiveSegment[];
   elapsedSeconds: number;
@@ -37,7 +37,6 @@ export type LiveSource = Readable<LiveState> & {
   sendRoomCommand: (command: RoomCommand) => boolean;
 };
 
-/** One meeting has one source of words: the user's own session, or the feed of whoever runs it. */
 export const liveSource = (session: LiveSession, feed: LiveViewerFeed): LiveSource => ({
   ...derive([ownLiveState(session), feed], joinLiveStates),
   levels: session.levels,

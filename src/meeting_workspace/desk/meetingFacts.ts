@@ -5,7 +5,7 @@ import type { Recording } from '../../foundation/records/recording';
 import type { LiveState } from './LiveSource';
 
 /**
- * Where the user's own meeting runs: nowhere but here, perhaps in another tab or on another device, or
+ * Where the user's own meeting runs: in this tab, perhaps in another one or on another device, or
  * certainly there.
  */
 export type MeetingPlace = 'here' | 'unknown' | 'elsewhere';
@@ -61,7 +61,7 @@ const isUnfinished = ({ status }: Pick<Recording, 'status'>) =>
 
 const isFile = (recording: Recording | null) => recording?.audio_source_mode === 'file_upload';
 
-/** Whether an uploaded file is still being read. */
+/** Whether an uploaded file is still being transcribed. */
 export const isFileInWork = (recording: Recording | null): boolean =>
   isFile(recording) && !isFinished(recording);
 

@@ -28,7 +28,7 @@ export class PaintedEnds {
     this.#end = end;
   }
 
-  /** Whether a movement downwards has come to an end that the list has, or had a moment ago. */
+  /** Whether the reader has moved down to an end that the list has, or had a moment ago. */
   isReached(scroller: HTMLElement, movedPx: number): boolean {
     this.note(scroller);
     const ends = [...this.#formerEnds.map(({ offset }) => offset), this.#end ?? Infinity];

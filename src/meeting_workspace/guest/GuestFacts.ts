@@ -19,7 +19,7 @@ export type GuestFacts = {
   storedRows: Rows;
   /** Finished sentences heard live that are not in `storedRows`. */
   liveRows: Rows;
-  /** At most one: the sentence that is being said. */
+  /** The sentence that is being said; at most one. */
   partials: Rows;
   participants: readonly MeetingParticipant[];
 };

@@ -132,7 +132,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     );
   }
 
-  /** Begins; a second call does nothing. */
+  /** Starts to follow the meeting; a second call does nothing. */
   readonly open = (): void => {
     if (this.#releases.length > 0) return;
     this.#translator.open();

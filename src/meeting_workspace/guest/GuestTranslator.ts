@@ -16,7 +16,7 @@ export type RowTranslation = {
 export type SummarySource = { text: string; updatedAt: string | null };
 
 export type GuestTranslatorOptions = {
-  /** Reaches the backend with the guest's own key. */
+  /** Asks the backend with the guest's own key. */
   api: ShareApi;
   language: UiLanguage;
 };

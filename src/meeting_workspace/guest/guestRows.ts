@@ -139,7 +139,7 @@ export function mergeRows(stored: Rows, live: Rows, target: string): Rows {
     const key = keyOf(row);
     const name = nameOf(row);
     const formerKey = name && keysOfNames.get(name);
-    // The sentence was corrected after it had been stored.
+    // The sentence was corrected after it had been stored, and would stand there twice.
     if (formerKey && formerKey !== key) rows.delete(formerKey);
     const isTranslated =
       Boolean(row.translation_text) &&

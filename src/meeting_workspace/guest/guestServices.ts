@@ -16,7 +16,7 @@ export const guestServices: GuestServices = {
   openSocket: (url) => new WebSocket(url),
   servers: () => {
     const { configured, local } = speechServers('ws');
-    // On a phone, the loopback address is the phone itself.
+    // On a phone, the loopback address is the phone itself, which runs no speech server.
     return [...new Set([...configured, ...(isNativeApp() ? [] : local)])];
   },
   createTranslator: (options) => createGuestTranslator(options),

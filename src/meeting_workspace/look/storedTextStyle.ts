@@ -18,7 +18,7 @@ export function storeTextStyle(styles: StoredTextStyles): void {
   window.dispatchEvent(new Event(changeEvent));
 }
 
-/** Calls `listener` when they are stored, here or in another window. */
+/** Calls `listener` when the styles are stored, here or in another window. */
 export function onTextStyleStored(listener: () => void): () => void {
   const onStorage = ({ key }: StorageEvent) => {
     // The key is null when the whole storage was cleared.

@@ -55,7 +55,7 @@ export class MeetingVisit extends Store<VisitState> {
     this.#options = options;
   }
 
-  /** Begins; the returned function ends it. */
+  /** Starts the visit; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { host } = this.#options;
     // The host has the meeting loaded already, so it only has to be brought into sight.

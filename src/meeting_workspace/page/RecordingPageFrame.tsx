@@ -10,7 +10,7 @@ import { recordingPageTexts } from './recordingPage.texts';
 
 type RecordingPageFrameProps = {
   language: UiLanguage;
-  /** What stands beside the way back. */
+  /** Shown beside the way back. */
   title?: ReactNode;
   children?: ReactNode;
 };

@@ -12,7 +12,7 @@ import { panelTexts } from './panels.texts';
 
 type EmptyTranscriptProps = {
   layout: PanelLayout;
-  /** A search or speaker filter applies. */
+  /** True while a search or speaker filter applies. */
   isFiltered: boolean;
   /** Loads the next page, if there is one: matching rows may be on it. */
   children: ReactNode;

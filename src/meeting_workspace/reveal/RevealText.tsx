@@ -15,7 +15,7 @@ type RevealTextProps = Partial<RevealPace> & {
   animateInitial?: boolean;
   /** Shows nothing but `text`, even where that is only the beginning of what was shown. */
   isFinal?: boolean;
-  /** Called whenever more is shown than before, before it is painted. */
+  /** Called whenever more is shown than before, ahead of the paint. */
   onReveal?: () => void;
 };
 
@@ -62,7 +62,7 @@ function KeyedText({
   return shown;
 }
 
-/** What stands there as soon as `text` comes. The rest of `text`, if any, then follows in pieces. */
+/** What is shown as soon as `text` comes. The rest of `text`, if any, then follows in pieces. */
 function shownAtOnce(
   shown: string,
   text: string,

@@ -37,7 +37,7 @@ export class JoinRequests {
     );
   }
 
-  /** Begins; the returned function ends it. */
+  /** Starts to watch for guests; the returned function ends it. */
   readonly open = (): (() => void) => {
     const ends = [watch(this.waiting, this.#announce), watch(this.#parts.isShown, this.#countDown)];
     return () => {

@@ -30,7 +30,7 @@ const notSaved = 'Could not save meeting note.';
 export class MeetingNotes {
   readonly notes: ServerRows<MeetingNote>;
   readonly filter = new Store<'all' | 'mine'>('all');
-  /** What the notes panel of a finished meeting looks for. */
+  /** The words that are looked for in the notes of a finished meeting. */
   readonly search = new Store('');
   /** The notes that pass filter and search. */
   readonly shownNotes: Readable<readonly MeetingNote[]>;
@@ -122,7 +122,8 @@ export class MeetingNotes {
   async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
     this.drafts.giveBack(words);
-    // The former screen may have saved its words after this one had read the drafts and the notes.
+    // The former screen may have saved its words late: the drafts kept in this tab and the notes
+    // loaded here are then out of date.
     this.drafts.keepAnew();
     void this.refresh();
     if (problem) this.#context.actionError.set(problem);

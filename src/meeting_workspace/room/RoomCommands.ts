@@ -6,7 +6,7 @@ import type { ServerMessage } from '../../meeting_capture/serverMessage';
 
 export type Moderation = 'accept' | 'reject';
 
-/** The new summary as it travels through the room. */
+/** A new summary, as it is sent to everybody in the room. */
 export type MeetingSummaryUpdate = { text: string; updated_at: string | null; language: string };
 
 /** What somebody in a running meeting does for everybody in it. */

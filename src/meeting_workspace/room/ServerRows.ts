@@ -9,7 +9,7 @@ type ServerRowsOptions<Row> = {
   isSame?: (one: Row, other: Row) => boolean;
 };
 
-/** A short list of the server's that this screen also changes, row by row. */
+/** A short list from the server, whose rows this screen also changes. */
 export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]> {
   readonly path: string;
   readonly #options: ServerRowsOptions<Row>;

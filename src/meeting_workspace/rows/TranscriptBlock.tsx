@@ -67,7 +67,7 @@ export const TranscriptBlock = memo(function TranscriptBlock({
     );
   });
   return (
-    // React's type knows no variables of a style sheet.
+    // React's type lacks the variables of a style sheet.
     <div className="TranscriptBlock" style={{ '--rows': guessedRows } as CSSProperties}>
       {orderTranscriptItems(rows, order)}
     </div>

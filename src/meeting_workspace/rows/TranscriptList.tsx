@@ -18,7 +18,7 @@ type TranscriptListProps = Omit<SharedByBlocks, 'notes'> & {
   /** How many rows come before these, and are not to be drawn yet. */
   above?: number;
   notes: NotePlacement;
-  /** A search or speaker filter applies. */
+  /** True while a search or speaker filter applies. */
   isFiltered: boolean;
   /** The second of the meeting that the reader sees, see `FollowScroll`: it is drawn first. */
   secondInView: () => number;

@@ -20,11 +20,13 @@ export type TranscriptRowOptions = {
   isAnimated: (row: TranscriptSegment) => boolean;
   /** See `revealKey`. */
   revealKeyOf: (row: TranscriptSegment, translation: RowTranslation) => string;
-  /** Where the reader has translations of their own: only the row itself hears of them. */
+  /**
+   * For guests, who have translations of their own. A store, so that only its row is drawn again.
+   */
   translationOf?: (row: TranscriptSegment) => Readable<RowTranslation | null>;
   /** Whether its first words do so, too. */
   animatesFirst?: boolean;
-  /** How guests read when a row was said; members read `formatTimeRange`. */
+  /** The time of a row as guests read it; members read `formatTimeRange`. */
   timeRangeOf?: (row: TranscriptSegment) => string;
   /** The language of a row, if known: Japanese would otherwise be drawn in Chinese shapes. */
   spokenLanguageOf?: (row: TranscriptSegment) => string | undefined;

@@ -174,7 +174,7 @@ export class Transcript {
       const rows = order === 'newest_last' ? [...held, ...page] : [...page, ...held];
       this.#show({ rows, hasMore: page.length === pageLength, pagedFrom });
     } catch {
-      // The rows stay; whoever reads on asks again.
+      // After a failure the rows stay, and whoever reads on asks again.
       if (generation === this.#generation) this.state.patch({ isLoadingMore: false });
     }
   };

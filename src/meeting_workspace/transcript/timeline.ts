@@ -9,9 +9,9 @@ type Rows = readonly TranscriptSegment[];
 
 /** The stars that the user has set or taken on this screen, which the held rows may not know yet. */
 export type Stars = {
-  /** Of pieces that are not stored yet, by `spokenKey`. */
+  /** Stars of pieces that are not stored yet, by `spokenKey`. */
   spoken: ReadonlySet<string>;
-  /** Of stored rows, by sequence. */
+  /** Stars of stored rows, set or taken, by sequence. */
   stored: ReadonlyMap<number, boolean>;
 };
 

@@ -46,7 +46,7 @@ it('searches the meeting when asked to, and goes back to the pages that were rea
   meeting.clock.pass(1);
   await shows(desk, '11–119');
 
-  // A star given to what was found must be there among the pages, too.
+  // The pages from before the search must show the star that one of its results was given.
   await marks.toggleImportant(desk.rows.visible.getSnapshot()[0]!);
   transcript.changeSearch('');
   transcript.leaveSearch();

@@ -12,7 +12,7 @@ import { useGuestStatus } from './useGuestStatus';
 /** The id of the element that takes the dock's own buttons. */
 export const guestDockActionsId = 'recording-share-dock-header-actions';
 
-/** Stands on top of every guest's screen, but for the meeting itself on a phone. */
+/** The bar on top of every guest's screen, except the meeting itself on a phone. */
 export function GuestHeader({ hasDock }: { hasDock: boolean }) {
   const { openDisplaySettings, openShareSettings } = useGuest();
   const { language, texts } = useGuestTexts();

@@ -41,7 +41,7 @@ export class SegmentTranslations {
     const request = new AbortController();
     this.#started.add(key);
     this.#inFlight.set(key, request);
-    // The same sentence may be under way again by the time that a cancelled request ends.
+    // A cancelled request may end when the same sentence is under way again, and must not end that.
     const isCurrent = () => this.#inFlight.get(key) === request;
     const speech = this.#options.readAloud.follow(key, target);
     const store = this.#storeOf(segment);

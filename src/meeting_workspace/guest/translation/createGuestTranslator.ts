@@ -21,7 +21,9 @@ import {
 import { shareSegmentIdentity } from './shareTranslationKey';
 
 type Surroundings = {
-  /** While the visitor's own meeting is recorded, the guest's view leaves the app's voice as it is. */
+  /**
+   * Whether the visitor's own meeting is recorded: the guest's view then leaves the voice as it is.
+   */
   isOwnSessionLive?: () => boolean;
   voice?: GuestVoice;
 };
