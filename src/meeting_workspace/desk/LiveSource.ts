@@ -55,8 +55,7 @@ function joinLiveStates(session: LiveState, viewed: ViewedMeeting): LiveState {
   // Rows that the user followed until now stay while their own session connects and loads them.
   if (session.state === 'connecting' && viewed.isOn)
     return { ...session, segments, elapsedSeconds };
-  // Once somebody else has taken the meeting over, the user's own rows stay until the feed has
-  // them.
+  // Once somebody else runs the meeting, the user's own rows stay until the feed has them.
   const isBehind = !isConnected && segments.length < session.segments.length;
   if (isSessionLive(session.state) || state === 'unknown' || isBehind) return session;
   if (!viewed.isOn && session.state !== 'idle') return session;

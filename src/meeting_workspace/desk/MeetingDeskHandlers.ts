@@ -10,9 +10,6 @@ export type MeetingDeskHandlers = {
   onStateChange?: (summary: ActiveMeetingSummary) => void;
   /** Called when the live meeting has ended. */
   onComplete?: (recordingId: string) => void;
-  /**
-   * Called when a finished meeting shown in a page is resumed: the host takes it over with this
-   * record.
-   */
+  /** Called when a finished meeting in a page is resumed: the host takes over this record. */
   onResume?: (recording: Recording) => void;
 };

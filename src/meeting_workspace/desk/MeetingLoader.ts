@@ -15,12 +15,8 @@ const starWaitsMs = 5000;
  * Whether the record must be polled, as nothing else tells of a file being transcribed, a meeting
  * that has not begun, or one whose room can't be heard.
  */
-const changesUnheard = ({
-  isFileInWork,
-  isLiveCapable,
-  isSessionLive,
-  isFollowing,
-}: MeetingFacts) => isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
+const mustPoll = ({ isFileInWork, isLiveCapable, isSessionLive, isFollowing }: MeetingFacts) =>
+  isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
 
 /** How long after its end a meeting is watched: whoever ended it too early resumes it soon. */
 const goesOnWithinMs = 5 * 60_000;
@@ -68,7 +64,7 @@ export class MeetingLoader {
     void this.#load({ withRecord: record.getSnapshot() === null });
     const ends = [
       watch(record, this.#followRecord),
-      watch(derive([facts], changesUnheard), this.#poll),
+      watch(derive([facts], mustPoll), this.#poll),
       watch(derive([record, facts, derive([live], ({ state }) => state)], endOf), this.#watchEnd),
       watch(
         derive([marks.stars], ({ spoken }) => spoken),
@@ -78,9 +74,7 @@ export class MeetingLoader {
     this.#stopFollowing = () => ends.forEach((end) => end());
   };
 
-  /**
-   * A star can only be saved with its stored row, so the transcript is read again a little later.
-   */
+  /** A star is saved only with its stored row, so the transcript is read again a little later. */
   readonly #storeStars = (spoken: ReadonlySet<string>): void => {
     const { clock, record, transcript } = this.#parts;
     this.#stopWaiting();

@@ -4,10 +4,7 @@ import type { ProjectRole } from '../../foundation/records/project';
 import type { Recording } from '../../foundation/records/recording';
 import type { LiveState } from './LiveSource';
 
-/**
- * Where the user's own meeting runs: in this tab, perhaps in another one or on another device, or
- * certainly there.
- */
+/** Where the user's own meeting runs. "unknown": perhaps in another tab or on another device. */
 export type MeetingPlace = 'here' | 'unknown' | 'elsewhere';
 
 type MeetingSituation = {
@@ -33,9 +30,7 @@ export type PhoneDrawer = {
   danger: readonly 'delete'[];
 };
 
-/**
- * The controls at the right of the desktop's header, in order. "dock" has the dock's own buttons.
- */
+/** Controls at the right of the desktop's header, in order. "dock" has the dock's own buttons. */
 export type HeaderControl =
   | 'resumeMeeting'
   | 'download'
@@ -62,7 +57,7 @@ const isUnfinished = ({ status }: Pick<Recording, 'status'>) =>
 const isFile = (recording: Recording | null) => recording?.audio_source_mode === 'file_upload';
 
 /** Whether an uploaded file is still being transcribed. */
-export const isFileInWork = (recording: Recording | null): boolean =>
+const isFileInWork = (recording: Recording | null): boolean =>
   isFile(recording) && !isFinished(recording);
 
 /** The user who runs the meeting now, or else the one who created it. */

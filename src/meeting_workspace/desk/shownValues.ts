@@ -70,7 +70,7 @@ export function meetingInfoRows(
 /** The sections of a meeting on a phone. */
 export type MeetingTab = keyof (typeof meetingScreenTexts)['en']['tabs'];
 
-export type MeetingPanelCounts = Readonly<Partial<Record<DockPanelId, number>>>;
+type MeetingPanelCounts = Readonly<Partial<Record<DockPanelId, number>>>;
 
 /** The rows of a finished meeting come by pages, so only its record knows how many there are. */
 function countSegments(recording: Recording | null, timeline: readonly unknown[]): number {

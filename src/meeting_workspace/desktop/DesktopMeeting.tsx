@@ -54,9 +54,7 @@ function MeetingDock(transcript: TranscriptProps) {
   );
 }
 
-/**
- * While the transcript's panel with its banners is hidden, they stand here: failures must be seen.
- */
+/** The banners, while the transcript's panel that has them is hidden: failures must be seen. */
 function BannersWithoutTranscript() {
   const { isTranscriptShown } = useContext(DockHostsContext);
   return !isTranscriptShown && <MeetingBanners />;

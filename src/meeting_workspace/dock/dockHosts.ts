@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
 /** Where the dock draws each panel. A panel whose tab was never open has no element. */
-export type DockHosts = {
+type DockHosts = {
   elements: ReadonlyMap<string, HTMLElement>;
   /** The panels that reach the lower right corner of the window. */
   cornerPanelIds: readonly (string | undefined)[];

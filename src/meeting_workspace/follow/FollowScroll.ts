@@ -20,7 +20,7 @@ import { type Movement, watchMovements } from './watchMovements';
 /** How long a loaded row is searched for, as a slow phone needs time to draw it. */
 const drawingMs = 10_000;
 
-export type FollowFacts = {
+type FollowFacts = {
   /** The meeting runs, even if its connection is being restored. */
   isLive: boolean;
   order: TranscriptOrder;
@@ -57,9 +57,7 @@ export class FollowScroll {
     this.#ends = new PaintedEnds(clock);
   }
 
-  /**
-   * The second of the meeting that the reader sees, or is about to; Infinity for the newest row.
-   */
+  /** The second of the meeting that the reader sees or is about to; Infinity for the newest row. */
   readonly secondInView = (facts: Partial<FollowFacts>): number => {
     const { isLive, order } = { ...this.#facts, ...facts };
     const opensAtNewest = isLive || order === 'newest_first';
@@ -84,7 +82,7 @@ export class FollowScroll {
     // The list now returns to its place, which must not count as the reader's own scrolling.
     if (before.tab !== facts.tab) this.#forgetInput();
     this.#ends.forget();
-    this.#open();
+    this.#putInPlace();
   };
 
   /** Keeps the reader's place at the end of a meeting, when its stored rows come. */
@@ -97,7 +95,7 @@ export class FollowScroll {
   /** The "Auto-scroll" control; pressed while the reader is elsewhere, it brings them back. */
   readonly toggle = (): void => {
     this.#isEnabled = !this.tracking.getSnapshot();
-    this.#leaveReader();
+    this.#forgetReader();
     this.#readOlder(false);
     this.#notePlace();
     this.#settle();
@@ -108,7 +106,7 @@ export class FollowScroll {
     if (!element) return;
     this.#scroller = element;
     this.#ends.forget();
-    this.#open();
+    this.#putInPlace();
     const movements = watchMovements(element, this.#heedMovement, this.#clock);
     this.#forgetInput = movements.forgetInput;
     const stopMeasuring = this.content(element);
@@ -132,7 +130,7 @@ export class FollowScroll {
    * list first. New rows don't move the list then. `arrival` ends when the row has been loaded.
    */
   readonly scrollToSegment = (row: TranscriptSegment, arrival?: Promise<unknown>): void => {
-    this.#leaveReader();
+    this.#forgetReader();
     const search: Search = { row, untilMs: Infinity };
     this.#search = search;
     const limit = () => {
@@ -173,7 +171,7 @@ export class FollowScroll {
   }
 
   /** Called when a press moves the list: scrolling that runs on from before must not count. */
-  #leaveReader() {
+  #forgetReader() {
     this.#forgetInput();
     this.#isHeld = false;
     this.#search = null;
@@ -186,19 +184,20 @@ export class FollowScroll {
 
   /** Puts the list back in place when sizes have changed, before the next paint shows it. */
   readonly #settle = () => {
-    const isTurned = this.#isTurned && this.#facts.tab === 'transcript';
-    if (isTurned) this.#forgetInput();
-    if (this.#isFollowing || this.#isHeld || isTurned || !browserKeepsPlace()) this.#open();
+    const hasNewWidth = this.#hasNewWidth && this.#facts.tab === 'transcript';
+    if (hasNewWidth) this.#forgetInput();
+    if (this.#isFollowing || this.#isHeld || hasNewWidth || !browserKeepsPlace())
+      this.#putInPlace();
     else if (this.#scroller) this.#settled.width = this.#scroller.clientWidth;
     if (this.#scroller) this.#ends.note(this.#scroller);
   };
 
   /** Whether the list's width has changed, as on a turned phone, since it was last put in place. */
-  get #isTurned(): boolean {
+  get #hasNewWidth(): boolean {
     return this.#scroller !== null && this.#scroller.clientWidth !== this.#settled.width;
   }
 
-  #open() {
+  #putInPlace() {
     const scroller = this.#scroller;
     if (!scroller) return;
     const { order, tab } = this.#facts;
@@ -212,7 +211,7 @@ export class FollowScroll {
     const scroller = this.#scroller;
     const { isLive, order, tab } = this.#facts;
     // The browser moved the list, not the reader: a wider list is shorter, and ends sooner.
-    if (this.#isTurned) return;
+    if (this.#hasNewWidth) return;
     if (byReader) {
       this.#isHeld = false;
       this.#search = null;
@@ -221,9 +220,9 @@ export class FollowScroll {
       const isAtEnd = order === 'newest_last' && this.#ends.isReached(scroller, movedPx);
       const movement = { movedPx, box: scroller, order };
       this.#readOlder(!isAtEnd && isReadingOlder(this.#isReadingOlder, movement));
-      if (isAtEnd && !isAtNewestEdge(scroller, order)) this.#open();
+      if (isAtEnd && !isAtNewestEdge(scroller, order)) this.#putInPlace();
     }
-    if (isLeftOver && this.#isFollowing) this.#open();
+    if (isLeftOver && this.#isFollowing) this.#putInPlace();
     if (!this.#isHeld && this.#hasLeft(byReader)) this.#notePlace();
   };
 

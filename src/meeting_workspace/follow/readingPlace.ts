@@ -66,9 +66,7 @@ export function returnToPlace(scroller: HTMLElement, place: ReadingPlace) {
  */
 export const browserKeepsPlace = (): boolean => CSS.supports('overflow-anchor', 'auto');
 
-/**
- * Lays out the rows around `row`: the list would miss its place by heights that are only guessed.
- */
+/** Lays out the rows around `row`: with guessed heights, the list would miss its place. */
 export function layOutAround(row: Element): void {
   if (!browserKeepsPlace()) return;
   const block = row.closest('.TranscriptBlock');

@@ -46,7 +46,7 @@ export type GuestEffect =
   | { type: 'to_translate'; row: TranscriptSegment; language: string }
   | { type: 'over'; duration: unknown };
 
-export type Told = { facts: GuestFacts; effects: readonly GuestEffect[] };
+type Told = { facts: GuestFacts; effects: readonly GuestEffect[] };
 
 const textOr = <Other>(value: unknown, other: Other) => (typeof value === 'string' ? value : other);
 
@@ -232,9 +232,7 @@ function place(
   return isIn ? participants.with(index, participant) : participants.toSpliced(index, 1);
 }
 
-/**
- * Forgets the host's session and the unfinished sentence, which a lost line can't keep up to date.
- */
+/** Forgets the host's session and the unfinished sentence: both may be others on the next line. */
 export const loseLine = (facts: GuestFacts): GuestFacts => ({
   ...facts,
   partials: none,

@@ -24,7 +24,7 @@ import { guestView } from './guestView';
 import { ShareApi } from './ShareApi';
 import { ShareLine, type ShareLineListener } from './ShareLine';
 
-export type GuestMeetingOptions = {
+type GuestMeetingOptions = {
   /** The token of the link, trimmed. */
   token: string;
   language: UiLanguage;
@@ -53,9 +53,7 @@ const unexpectedRecording = { code: 4002, reason: 'Unexpected recording' };
  * link needs its own.
  */
 export class GuestMeeting implements Readable<GuestSnapshot> {
-  /**
-   * The meeting's length in whole seconds, apart from the snapshot that it would change so often.
-   */
+  /** The meeting's length in whole seconds. In the snapshot it would change that every second. */
   readonly clock: Readable<number>;
   readonly getSnapshot: () => GuestSnapshot;
   readonly subscribe: (listener: () => void) => () => void;
@@ -93,13 +91,13 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
       this.#facts.patch({ partials: [] }),
     );
     this.clock = derive([this.#host], ({ elapsedSeconds }) => elapsedSeconds);
-    const shown = this.#show();
+    const shown = this.#deriveSnapshot();
     this.getSnapshot = shown.getSnapshot;
     this.subscribe = shown.subscribe;
   }
 
   /** Derived in steps: the rows would otherwise be merged again with every partial sentence. */
-  #show(): Readable<GuestSnapshot> {
+  #deriveSnapshot(): Readable<GuestSnapshot> {
     const { settings, summary } = this.#translator;
     const facts = this.#facts;
     const rows = derive(

@@ -5,7 +5,7 @@ import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat'
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { SharedRecording } from './SharedRecording';
 
-export type GuestQuestion = { message: string; history: readonly ChatTurn[] };
+type GuestQuestion = { message: string; history: readonly ChatTurn[] };
 
 /** A guest's requests to the backend, which knows guests only by their key. */
 export class ShareApi {

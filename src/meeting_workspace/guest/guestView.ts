@@ -2,7 +2,7 @@ import { isWaitingForLiveOwner } from '../../foundation/meeting/isWaitingForLive
 import type { GuestStage } from './GuestSnapshot';
 import type { SharedRecording } from './SharedRecording';
 
-export type GuestView = {
+type GuestView = {
   stage: GuestStage;
   isEnded: boolean;
   isFollowing: boolean;

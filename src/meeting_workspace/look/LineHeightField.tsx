@@ -12,9 +12,7 @@ type LineHeightFieldProps = {
 };
 
 export function LineHeightField({ label, value, onChange }: LineHeightFieldProps) {
-  /**
-   * What is being typed, such as half a number; on leaving the field, the last usable value shows.
-   */
+  /** What is being typed, perhaps half a number. Afterwards the last usable value shows again. */
   const [typed, setTyped] = useState<string | null>(null);
 
   function type(text: string) {

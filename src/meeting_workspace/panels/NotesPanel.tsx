@@ -60,9 +60,7 @@ function NoteFilter() {
   );
 }
 
-/**
- * Phones offer no search, but show one begun in a wider window: it would hide notes without a word.
- */
+/** Phones only show a search begun in a wider window: it would hide notes without a word. */
 function NoteSearch({ layout }: { layout: PanelLayout }) {
   const { notes } = useMeetingDesk();
   const { language } = useLanguage();

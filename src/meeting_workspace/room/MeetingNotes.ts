@@ -46,9 +46,7 @@ export class MeetingNotes {
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
-  /**
-   * Texts of the edited note that this user has seen or sent: any other is a colleague's change.
-   */
+  /** Texts of the edited note that the user has seen or sent: any other is a colleague's change. */
   #knownTexts: readonly string[] = [];
 
   /** The note whose deletion is being asked about. */

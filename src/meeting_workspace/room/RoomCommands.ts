@@ -16,7 +16,7 @@ export type RoomCommand =
   | ({ type: 'summary_updated' } & MeetingSummaryUpdate);
 
 /** "unanswered" leaves open whether the room has heard the command. */
-export type RoomAnswer = 'done' | 'refused' | 'unanswered';
+type RoomAnswer = 'done' | 'refused' | 'unanswered';
 
 const answersWithinMs = 10_000;
 

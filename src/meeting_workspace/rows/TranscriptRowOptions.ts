@@ -20,9 +20,7 @@ export type TranscriptRowOptions = {
   isAnimated: (row: TranscriptSegment) => boolean;
   /** See `revealKey`. */
   revealKeyOf: (row: TranscriptSegment, translation: RowTranslation) => string;
-  /**
-   * For guests, who have translations of their own. A store, so that only its row is drawn again.
-   */
+  /** For guests, who have translations of their own. As a store, it draws only its row again. */
   translationOf?: (row: TranscriptSegment) => Readable<RowTranslation | null>;
   /** Whether its first words do so, too. */
   animatesFirst?: boolean;

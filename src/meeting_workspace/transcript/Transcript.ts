@@ -27,9 +27,7 @@ export type TranscriptState = {
   /** There are more rows to load. They join at the lower end of the list in either order. */
   hasMore: boolean;
   isLoadingMore: boolean;
-  /**
-   * The server is looking for what the filter asks; until it answers, `rows` are the former ones.
-   */
+  /** True until the server has answered the filter; `rows` are the former ones until then. */
   isSearching: boolean;
   /** The order in which a finished meeting's pages were asked for; null while it is held whole. */
   pagedFrom: TranscriptOrder | null;
@@ -62,10 +60,7 @@ const rowFailed = {
   vi: 'Không thể tải phần này của transcript.',
 };
 
-/**
- * The stored transcript of a meeting: loading, paging and search. Stars and live rows are laid over
- * it elsewhere.
- */
+/** Loads, pages and searches the stored transcript of a meeting; others add stars and live rows. */
 export class Transcript {
   readonly state = new Store(nothing);
   readonly filter = new Store(noFilter);

@@ -2,7 +2,7 @@ import type { MeetingNote } from '../../foundation/records/meeting';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { transcriptRowKey } from './segmentKeys';
 
-export type RowNotes = { before: readonly MeetingNote[]; after: readonly MeetingNote[] };
+type RowNotes = { before: readonly MeetingNote[]; after: readonly MeetingNote[] };
 
 export type NotePlacement = {
   /** The notes by row key; rows without notes are missing. */

@@ -26,7 +26,7 @@ type TranslatedSegment = {
 };
 
 /** Speaks a translation that is still being written. */
-export type StreamedSpeech = {
+type StreamedSpeech = {
   /** Takes the whole text so far. */
   push: (text: string) => void;
   finish: (text: string) => void;

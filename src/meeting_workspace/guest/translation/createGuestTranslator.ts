@@ -21,9 +21,7 @@ import {
 import { shareSegmentIdentity } from './shareTranslationKey';
 
 type Surroundings = {
-  /**
-   * Whether the visitor's own meeting is recorded: the guest's view then leaves the voice as it is.
-   */
+  /** Whether the visitor records a meeting of their own, whose voice must stay as it is. */
   isOwnSessionLive?: () => boolean;
   voice?: GuestVoice;
 };

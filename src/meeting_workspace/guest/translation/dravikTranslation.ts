@@ -3,7 +3,7 @@ import { isRecord } from '../../../foundation/isRecord';
 import { readEventStream } from '../../../meeting_capture/eventStream';
 import type { DravikAccess } from './shareTranslationConfig';
 
-export type TranslationRequest = {
+type TranslationRequest = {
   access: DravikAccess;
   text: string;
   /** Base code of the language to translate into. */
