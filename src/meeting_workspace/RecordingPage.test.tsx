@@ -29,7 +29,7 @@ function Page() {
   );
 }
 
-/** Also what is hidden. */
+/** `getByText` also finds buttons that are hidden. */
 const press = (text: string) => act(async () => screen.getByText(text).click());
 
 const open = (recordingId: string) =>
@@ -58,7 +58,7 @@ const meeting = (id: string, status: RecordingStatus): Recording => ({
   created_at: '2024-03-05T14:00:00Z',
 });
 
-/** The server's answers about each meeting, one after another; the last one stays. */
+/** The statuses that the server answers for each meeting, one a request; the last one repeats. */
 function answer(meetings: Record<string, RecordingStatus[]>) {
   get.mockImplementation(async (path) => {
     const id = /recordings\/(\w+)$/.exec(path)?.[1];
@@ -69,7 +69,7 @@ function answer(meetings: Record<string, RecordingStatus[]>) {
   });
 }
 
-// Its code takes longer to come than the tests wait for an element.
+// The workspace's code takes longer to load than a test waits for an element.
 beforeAll(async () => {
   await loadRecordingWorkspace();
 }, 30_000);
@@ -105,7 +105,7 @@ it("shows a colleague's running meeting without an end to one's own", async () =
   await press('To own');
   expect(screen.getByRole('region')).toBe(session);
   expect(session.closest('[hidden]')).toBeNull();
-  // What the host keeps needs no loading.
+  // The host has the meeting already, so the page must not load it again.
   expect(get).not.toHaveBeenCalled();
 });
 

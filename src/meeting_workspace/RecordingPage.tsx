@@ -19,7 +19,7 @@ export function RecordingPage({ recordingId }: { recordingId: string }) {
   const { user, isLoading, requireAuth } = useAuth();
   useEffect(requireAuth, [requireAuth]);
   if (isLoading || !user) return null;
-  // Nothing of one meeting or user can end up in another's.
+  // Without the key, the state of one meeting or user would show up in the next one's.
   return <Meeting key={`${user.id} ${recordingId}`} recordingId={recordingId} />;
 }
 

@@ -22,14 +22,14 @@ import { useRecordingTheme } from './look/useRecordingTheme';
 import { useTranscriptOrder } from './look/useTranscriptOrder';
 
 const GuestPhone = preloadable(async () => (await import('./guest/screen/GuestPhone')).GuestPhone);
-/** Brings the docking kit along, which phones never need. */
+/** Loaded on demand: it brings the docking kit along, which phones never need. */
 const GuestDesktop = preloadable(
   async () => (await import('./guest/screen/GuestDesktop')).GuestDesktop,
 );
 
 /** A shared meeting, for whoever has its link. */
 export const RecordingShareView = ({ token }: { token: string }) => (
-  // Nothing of one meeting can end up in another's.
+  // Without the key, the state of one meeting would show up in the next one's.
   <SharedMeeting key={token} token={token} />
 );
 
@@ -65,7 +65,7 @@ function SharedMeeting({ token }: { token: string }) {
   useKeepAwake(useStore(meeting, ({ isFollowing }) => isFollowing));
   useAppShellConfig({ title: 'Meeting', backHref: '/dashboard', navItems: [] });
   useEffect(() => {
-    // The way in is drawn first; once let in, the guest waits for nothing more.
+    // Loads the layout while the guest is joining, so that they don't wait for it once let in.
     const layout = isPhoneWide() ? GuestPhone : GuestDesktop;
     layout.preload().catch(() => undefined);
   }, []);

@@ -23,41 +23,41 @@ import { RecordingPageSkeleton } from './page/RecordingPageSkeleton';
 import { PhoneMeeting } from './phone/PhoneMeeting';
 import { useScrollLock } from './phone/useScrollLock';
 
-/** Brings the docking kit along, which phones never need. */
+/** Loaded on demand: it brings the docking kit along, which phones never need. */
 const DesktopMeeting = preloadable(
   async () => (await import('./desktop/DesktopMeeting')).DesktopMeeting,
 );
 
-/** The code that this window needs besides, so that the screen comes in one piece. */
+/** Loads the desktop's layout beforehand: the screen would otherwise appear without it at first. */
 export async function loadMeetingLayout(): Promise<void> {
   if (!isPhoneWide()) await DesktopMeeting.preload();
 }
 
 type RecordingWorkspaceProps = {
   recordingId: string;
-  /** Shown at once, where the caller has it. */
+  /** The meeting's record, if the caller has it: the screen then opens without loading it. */
   initialRecording?: Recording | null;
-  /** The microphone that was opened while the meeting was set up. */
+  /** The microphone's stream, opened while the meeting was set up. */
   initialAudioStream?: MediaStream | null;
-  /** False while the screen is only kept, and another page is shown. */
+  /** False while another page is shown and this screen is only kept in the background. */
   mobileViewportActive?: boolean;
-  /** Puts the screen out of sight in place of leaving it. */
+  /** Hides the screen, where the user would otherwise leave it. */
   onMinimize?: () => void;
   onStateChange?: (summary: ActiveMeetingSummary) => void;
-  /** The live meeting has ended. */
+  /** Called when the live meeting has ended. */
   onComplete?: (recordingId: string) => void;
-  /** From a page, which can be left: the meeting is to go on, with this record. */
+  /** Called when a meeting shown in a page is to go on: the host takes it over with this record. */
   onResume?: (recording: Recording) => void;
 };
 
-/** The screen of one meeting. What is typed, open or chosen survives a change of its layout. */
+/** The screen of one meeting. What is typed, open or chosen survives a change of layout. */
 export function RecordingWorkspace({
   mobileViewportActive = true,
   ...meeting
 }: RecordingWorkspaceProps) {
   const { user: signedIn, requireAuth } = useAuth();
   const [user, setUser] = useState(signedIn);
-  // A session that has merely run out ends no meeting: whoever holds it records on.
+  // Keeps the user when their sign-in expires: a running recording would end with the screen.
   if (signedIn && signedIn.id !== user?.id) setUser(signedIn);
   useEffect(requireAuth, [requireAuth]);
   const transcriptOrder = useTranscriptOrder();
@@ -67,7 +67,7 @@ export function RecordingWorkspace({
     <OverlayHostContext value={host}>
       <MeetingDeskProvider
         {...meeting}
-        // Nothing of one meeting or user can end up in another's.
+        // Without the key, the state of one meeting or user would show up in the next one's.
         key={`${user.id} ${meeting.recordingId}`}
         userId={user.id}
         order={transcriptOrder.order}
@@ -80,7 +80,7 @@ export function RecordingWorkspace({
   );
 }
 
-/** Of the browser's tab, while the meeting is in sight. */
+/** The title of the browser's tab while the meeting is in sight. */
 function MeetingTitle() {
   const { shown } = useContext(OverlayHostContext);
   const name = useStore(useMeetingDesk().record, (recording) => recording?.name);
@@ -138,7 +138,7 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
   );
 }
 
-/** Phones show the chat's button beside the meeting's facts: elsewhere it would lie over what is read. */
+/** On phones the chat's button shows on the "info" tab only: elsewhere it would cover the text. */
 function ProjectChat({ isPhone }: { isPhone: boolean }) {
   const { record, tab } = useMeetingDesk();
   const { language } = useLanguage();

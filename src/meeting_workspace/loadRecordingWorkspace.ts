@@ -2,7 +2,7 @@ import type { RecordingWorkspace as Workspace } from './RecordingWorkspace';
 
 let held: typeof Workspace | undefined;
 
-/** The screen of a meeting, for whoever shows one, with all that this window needs for it. */
+/** Loads the screen of a meeting, with the layout that this window needs. */
 export async function loadRecordingWorkspace() {
   const { RecordingWorkspace, loadMeetingLayout } = await import('./RecordingWorkspace');
   await loadMeetingLayout();
@@ -10,5 +10,5 @@ export async function loadRecordingWorkspace() {
   return RecordingWorkspace;
 }
 
-/** Once it has been loaded: whoever shows it then needn't wait for a turn. */
+/** The screen once it is loaded: waiting for the loader again would show nothing for a moment. */
 loadRecordingWorkspace.held = () => held;

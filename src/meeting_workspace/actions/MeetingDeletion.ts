@@ -5,9 +5,9 @@ import type { DeskContext } from '../desk/DeskContext';
 
 const noticeShownMs = 900;
 
-/** A meeting on its way out. */
+/** Deletes a meeting: asks first, and tells when it is gone. */
 export class MeetingDeletion {
-  /** "deleted" stands until the screen has left. */
+  /** "deleted" is shown until the screen closes. */
   readonly state = new Store<'none' | 'confirming' | 'deleting' | 'deleted'>('none');
   readonly #context: DeskContext;
   readonly #onDeleted: () => void;
@@ -46,7 +46,7 @@ export class MeetingDeletion {
     if (!this.#isDisposed) this.#stopWaiting = clock.after(noticeShownMs, this.#onDeleted);
   };
 
-  /** Whoever has left the screen by now is not sent anywhere. */
+  /** A user who has left the screen by now must not be sent to the list of meetings. */
   readonly dispose = (): void => {
     this.#isDisposed = true;
     this.#stopWaiting();

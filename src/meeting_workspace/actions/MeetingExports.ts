@@ -18,7 +18,7 @@ const copyFailed = {
 
 const longestName = 80;
 
-/** The meeting's name as every file system takes it, and the day. */
+/** A file name with the date, without characters of the meeting's name that some systems refuse. */
 export function transcriptFileName(name: string | undefined, now: Date): string {
   const words = (name || 'meeting')
     .trim()
@@ -28,9 +28,9 @@ export function transcriptFileName(name: string | undefined, now: Date): string 
   return `${start}_${now.toISOString().slice(0, 10)}.txt`;
 }
 
-/** What the reader takes along from a meeting. */
+/** Copies a meeting's summary and downloads its transcript. */
 export class MeetingExports {
-  /** For a moment after it was copied. */
+  /** True for a moment after the summary was copied. */
   readonly isSummaryCopied = new Store(false);
   readonly isDownloading = new Store(false);
   readonly #record: MeetingRecord;

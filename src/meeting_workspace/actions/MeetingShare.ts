@@ -9,13 +9,13 @@ import type { DeskContext } from '../desk/DeskContext';
 import type { MeetingRecord } from '../desk/MeetingRecord';
 import { copiedShownMs } from './MeetingExports';
 
-/** The link by which guests join a running meeting. */
+/** Shares a running meeting with guests by a link. */
 export class MeetingShare {
   readonly isOpen = new Store(false);
   readonly isUpdating = new Store(false);
-  /** For a moment after the link was copied. */
+  /** True for a moment after the link was copied. */
   readonly isCopied = new Store(false);
-  /** Empty while there is none. It outlives sharing, which may be turned on again. */
+  /** Empty before the first sharing. The link stays when sharing is turned off. */
   readonly link: Readable<string>;
   readonly #record: MeetingRecord;
   readonly #actionError: ActionError;

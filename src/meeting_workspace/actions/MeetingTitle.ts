@@ -4,7 +4,7 @@ import type { ActionError } from '../desk/ActionError';
 import type { DeskContext } from '../desk/DeskContext';
 import type { MeetingRecord } from '../desk/MeetingRecord';
 
-/** The name of a meeting while it is being changed. */
+/** Renames a meeting, and holds the new name while it is being written. */
 export class MeetingTitle {
   readonly state = new Store<'shown' | 'editing' | 'saving'>('shown');
   readonly draft = new Store('');

@@ -13,11 +13,10 @@ import type { MeetingConversation } from './MeetingConversation';
 type MeetingChatPanelProps = {
   language: UiLanguage;
   conversation: MeetingConversation;
-  /** Members and guests reach the server by different requests. */
+  /** Sends a question to the server; members and guests do so by different requests. */
   onSend: (message: string, history: ChatTurn[]) => Promise<MeetingChatAnswer>;
 };
 
-/** Questions about a meeting, and their answers. */
 export function MeetingChatPanel({ language, conversation, onSend }: MeetingChatPanelProps) {
   const { messages, draft, isWaiting, failure } = useStore(conversation);
   const texts = meetingChatTexts[language];

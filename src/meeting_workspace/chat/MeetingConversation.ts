@@ -4,12 +4,12 @@ import { KeyedStore } from '../../foundation/stores/KeyedStore';
 
 const sentTurns = 12;
 
-/** What was asked about one meeting during this visit. It outlives the panel that shows it. */
+/** Questions and answers about one meeting during this visit, kept while the panel is closed. */
 export class MeetingConversation extends Conversation<Pick<MeetingChatAnswer, 'truncated'>> {
   constructor() {
     super(sentTurns);
   }
 }
 
-/** By meeting, while one of its screens makes room for the next: that one goes on with them. */
+/** Conversations by meeting, from a closing screen to the next one: its chat would begin empty. */
 export const passedConversations = new KeyedStore<MeetingConversation>();

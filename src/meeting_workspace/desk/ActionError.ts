@@ -2,7 +2,7 @@ import { detailText, isCancelled } from '../../foundation/api/failures';
 import { Store } from '../../foundation/stores/Store';
 import type { ProblemText } from './problems';
 
-/** Why the last thing that the user did failed; whatever they do next clears it. */
+/** Why the user's last action failed. The next action clears it. */
 export class ActionError extends Store<ProblemText | null> {
   constructor() {
     super(null);
@@ -10,7 +10,7 @@ export class ActionError extends Store<ProblemText | null> {
 
   readonly clear = (): void => this.set(null);
 
-  /** Runs an action and tells whether it succeeded. The server's own words go before `fallback`. */
+  /** Runs an action and tells whether it succeeded. `fallback` stands in for a missing reason. */
   readonly watch = async (
     action: () => Promise<unknown>,
     fallback: ProblemText,

@@ -11,28 +11,28 @@ import type { MeetingRecord } from './MeetingRecord';
 import { shownElapsedSeconds } from './shownValues';
 
 type DeskSources = {
-  /** Whoever looks at the meeting. */
+  /** The user who has the meeting open. */
   userId: string;
-  /** Null until it has come. */
+  /** Holds null until the record is loaded. */
   record: MeetingRecord;
   live: LiveSource;
   clock: Clock;
   language: Store<UiLanguage>;
 };
 
-/** What every part of a shown meeting stands on. */
+/** What all parts of a meeting's screen share. */
 export type DeskContext = DeskSources & {
-  /** What is done for everybody in the room of the running meeting. */
+  /** Sends commands to everybody in the room of the running meeting. */
   commands: RoomCommands;
   facts: Readable<MeetingFacts>;
-  /** Seconds of meeting, as every clock on the screen shows them. */
+  /** The meeting's length so far in seconds, the same for every clock on the screen. */
   elapsedSeconds: Readable<number>;
   actionError: ActionError;
 };
 
 type Circumstances = {
   projectRole: Readable<ProjectRole | null>;
-  /** The end was asked for, and its answer is awaited. */
+  /** True from the user's request to end the meeting until the server answers. */
   isEnding: Readable<boolean>;
   place: Readable<MeetingPlace>;
   /** Whether the user's own session is live in another meeting. */

@@ -8,36 +8,35 @@ import type { LiveSession } from '../../meeting_capture/useLiveRecording';
 import type { RoomCommand } from '../room/RoomCommands';
 
 export type LiveState = {
-  /** Of the user's own session; whoever only follows a meeting has none, so theirs is "idle". */
+  /** The state of the user's own session; "idle" for those who only follow the meeting. */
   state: RecordingSessionState;
-  /** What the followed meeting of somebody else is doing; null while it can't be heard. */
+  /** What a followed meeting is doing; null while it can't be heard, absent for the user's own. */
   following?: 'recording' | 'paused' | null;
-  /** What the host of that meeting has just done. */
+  /** What the host of the followed meeting has just done. */
   hostRecordingNotice?: HostNotice | null;
-  /** In the order in which they were said. */
+  /** The finished pieces, in the order in which they were said. */
   segments: readonly LiveSegment[];
   partialSegments: readonly LiveSegment[];
   elapsedSeconds: number;
   /** A sentence, or "RECORDING_ERROR:<code>". */
   error: string | null;
-  /** The error speaks of the way to the server, so it is no reason to look at the microphone. */
+  /** Whether `error` is about the connection: advice about the microphone would then mislead. */
   isConnectionError: boolean;
   providerReconnecting: boolean;
-  /** Whether the server has confirmed the end; without that the meeting may be open there. */
+  /** Whether the server has confirmed the end; if not, the meeting may still be open there. */
   isEndConfirmed?: boolean;
-  /** The browser gives no sound before the user has pressed anywhere on the page. */
+  /** True while the browser waits for a press anywhere on the page before it plays sound. */
   isAwaitingPress?: boolean;
 };
 
 /** Where the words of a running meeting come from: the user's own session, or somebody else's. */
 export type LiveSource = Readable<LiveState> & {
-  /** How loud it is; it changes with every frame on screen. */
+  /** The microphone's loudness, which changes with every frame on screen. */
   levels: Readable<readonly number[]>;
-  /** To everybody in the room of the meeting. False when it has not left. */
+  /** Sends a command to everybody in the meeting's room. False when it could not be sent. */
   sendRoomCommand: (command: RoomCommand) => boolean;
 };
 
-/** One meeting has one source of words: the user's own session, or the feed of whoever runs it. */
 export const liveSource = (session: LiveSession, feed: LiveViewerFeed): LiveSource => ({
   ...derive([ownLiveState(session), feed], joinLiveStates),
   levels: session.levels,
@@ -47,16 +46,16 @@ export const liveSource = (session: LiveSession, feed: LiveViewerFeed): LiveSour
 const ownLiveState = (session: LiveSession): Readable<LiveState> =>
   derive([session], (heard) => ({
     ...heard,
-    // What is wrong with a microphone has a code. A sentence is the server's, or about the line.
+    // Faults of the microphone come as a code; a sentence is the server's, or about the connection.
     isConnectionError: heard.error !== null && !isRecordingErrorText(heard.error),
   }));
 
 function joinLiveStates(session: LiveState, viewed: ViewedMeeting): LiveState {
   const { segments, partialSegments, elapsedSeconds, isConnected, state, notice } = viewed;
-  // What was read stays until the own session has got it from the server.
+  // Rows that the user followed until now stay while their own session connects and loads them.
   if (session.state === 'connecting' && viewed.isOn)
     return { ...session, segments, elapsedSeconds };
-  // So do one's own words, until the feed of whoever has taken the meeting over has them.
+  // Once somebody else runs the meeting, the user's own rows stay until the feed has them.
   const isBehind = !isConnected && segments.length < session.segments.length;
   if (isSessionLive(session.state) || state === 'unknown' || isBehind) return session;
   if (!viewed.isOn && session.state !== 'idle') return session;

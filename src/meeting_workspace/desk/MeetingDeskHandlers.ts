@@ -1,15 +1,15 @@
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 
-/** What the meeting asks of whatever shows it. */
+/** What a meeting's screen asks of the page or host that shows it. */
 export type MeetingDeskHandlers = {
-  /** The user wants to go back to where the meeting is listed. */
+  /** Called when the user wants to go back to where the meeting is listed. */
   onLeave?: (listHref: string) => void;
-  /** The user has read that the meeting was deleted. */
+  /** Called when the user has read that the meeting was deleted. */
   onDeleted?: (listHref: string) => void;
   onStateChange?: (summary: ActiveMeetingSummary) => void;
-  /** The live meeting has ended. */
+  /** Called when the live meeting has ended. */
   onComplete?: (recordingId: string) => void;
-  /** From a page, which can be left: the meeting is to go on elsewhere, with this record. */
+  /** Called when a finished meeting in a page is resumed: the host takes over this record. */
   onResume?: (recording: Recording) => void;
 };

@@ -11,14 +11,14 @@ import { MeetingDeskContext } from './useMeetingDesk';
 
 type MeetingDeskProviderProps = Omit<MeetingDeskOptions, 'language'> &
   Pick<MeetingDeskHandlers, 'onStateChange' | 'onComplete' | 'onResume'> & {
-    /** False while the screen is only kept, and another page is shown. */
+    /** False while another page is shown and this screen is only kept in the background. */
     isShown?: boolean;
-    /** Puts the screen out of sight in place of leaving it. */
+    /** Hides the screen, where the user would otherwise leave it. */
     onMinimize?: () => void;
     children: ReactNode;
   };
 
-/** Holds one meeting for one user. For another of either it takes another `key`. */
+/** Holds one meeting for one user. Another meeting or user needs another `key`. */
 export function MeetingDeskProvider({
   isShown = true,
   onMinimize,
@@ -46,7 +46,7 @@ export function MeetingDeskProvider({
     desk.update({
       onLeave: onMinimize ?? router.push,
       onDeleted: (listHref) => {
-        // In place of the meeting: the way back must not lead to what is gone.
+        // `replace`, as the browser's way back would otherwise lead to the deleted meeting.
         if (isShown) router.replace(listHref);
         const { activeMeeting, closeMeetingWorkspace } = host.getSnapshot();
         if (activeMeeting?.recordingId === recordingId) closeMeetingWorkspace();
@@ -66,7 +66,7 @@ export function MeetingDeskProvider({
   useEffect(
     () =>
       watch(desk.ending.pausedDialog, (dialog) => {
-        // Nothing is recorded any more, and out of sight nobody would know.
+        // Brings a hidden meeting into sight: nobody would notice that it is no longer recorded.
         if (dialog === 'open') host.getSnapshot().expandMeetingWorkspace();
       }),
     [desk, host],

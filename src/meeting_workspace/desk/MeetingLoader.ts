@@ -8,26 +8,25 @@ import type { MeetingContents } from './meetingContents';
 import { isFinished, type MeetingFacts } from './meetingFacts';
 
 const pollMs = 3000;
-/** By then what was said has been stored, and a reader rarely sets the next star. */
+/** How long after a star the transcript is read again: the starred words are stored by then. */
 const starWaitsMs = 5000;
 
-/** A file in work, a meeting that hasn't begun, one whose room can't be heard: only the record tells. */
-const changesUnheard = ({
-  isFileInWork,
-  isLiveCapable,
-  isSessionLive,
-  isFollowing,
-}: MeetingFacts) => isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
+/**
+ * Whether the record must be polled, as nothing else tells of a file being transcribed, a meeting
+ * that has not begun, or one whose room can't be heard.
+ */
+const mustPoll = ({ isFileInWork, isLiveCapable, isSessionLive, isFollowing }: MeetingFacts) =>
+  isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
 
-/** Whoever ends a meeting too early takes it up again soon. */
+/** How long after its end a meeting is watched: whoever ended it too early resumes it soon. */
 const goesOnWithinMs = 5 * 60_000;
 const askAfterEndMs = 12_000;
-/** By the device's date, which may be some minutes off: it only tells what ended long ago. */
+/** What ended longer ago is not polled. Generous, as the device's clock may be minutes off. */
 const longOverMs = 60 * 60_000;
 
 /**
- * When a meeting ended that others may take up again, as the server wrote it; null where that can't
- * happen, or where the user's own session has ended it and the screen asks what is to become of it.
+ * When a meeting ended that others may resume, as the server wrote it. Null where that can't
+ * happen, or where the user's own session has ended it and the screen asks how to go on.
  */
 const endOf = (
   recording: Recording | null,
@@ -38,17 +37,17 @@ const endOf = (
 type MeetingParts = DeskContext & MeetingContents;
 
 /**
- * Brings a meeting's parts to the screen: at first, again when it ends, while its file is read, and
- * when a star waits for its row to be stored.
+ * Loads a meeting's parts: when the screen opens, when the meeting ends, while its file is
+ * transcribed, and when a star waits for its row to be stored.
  */
 export class MeetingLoader {
-  /** Until the first load has settled. */
+  /** True until the first load has succeeded or failed. */
   readonly isLoading = new Store(true);
-  /** Why the meeting, or a part of it, did not come. */
+  /** Why the meeting, or a part of it, could not be loaded. */
   readonly error = new Store<string | null>(null);
   readonly #parts: MeetingParts;
   #loads = 0;
-  /** How the transcript was asked for; null while the record that decides it is on its way. */
+  /** Whether the transcript was loaded as a finished one; null while the record is loading. */
   #loadedAsFinished: boolean | null = null;
   #stopPolling = () => {};
   #stopFollowing = () => {};
@@ -65,7 +64,7 @@ export class MeetingLoader {
     void this.#load({ withRecord: record.getSnapshot() === null });
     const ends = [
       watch(record, this.#followRecord),
-      watch(derive([facts], changesUnheard), this.#poll),
+      watch(derive([facts], mustPoll), this.#poll),
       watch(derive([record, facts, derive([live], ({ state }) => state)], endOf), this.#watchEnd),
       watch(
         derive([marks.stars], ({ spoken }) => spoken),
@@ -75,7 +74,7 @@ export class MeetingLoader {
     this.#stopFollowing = () => ends.forEach((end) => end());
   };
 
-  /** A star is saved with its row: until then, a page that is reloaded would lose it. */
+  /** A star is saved only with its stored row, so the transcript is read again a little later. */
   readonly #storeStars = (spoken: ReadonlySet<string>): void => {
     const { clock, record, transcript } = this.#parts;
     this.#stopWaiting();
@@ -105,7 +104,7 @@ export class MeetingLoader {
     if (load === this.#loads) this.isLoading.set(false);
   }
 
-  /** The record tells whether the transcript comes whole or by pages, so it is waited for. */
+  /** Waits for the record, which tells whether the transcript comes whole or by pages. */
   async #loadTranscript({ withRecord }: { withRecord: boolean }): Promise<void> {
     const { record, transcript, marks, speakers } = this.#parts;
     if (withRecord) {
@@ -134,7 +133,7 @@ export class MeetingLoader {
     if (isOn) this.#stopPolling = this.#parts.clock.every(pollMs, () => void this.#refresh());
   };
 
-  /** No room tells whoever still has the meeting on screen that it goes on. */
+  /** Polls a finished meeting for a while: it has no room that would tell when it is resumed. */
   readonly #watchEnd = (endedAt: string | null): void => {
     this.#stopWatchingEnd();
     if (endedAt === null) return;
@@ -162,7 +161,7 @@ export class MeetingLoader {
       await record.load({ background: true });
     } catch (error) {
       if (httpStatus(error) !== 404) return;
-      // Somebody has deleted it: nothing that its screen says holds any more.
+      // Somebody has deleted the meeting, so its screen must not go on showing it.
       this.error.set(detailText(error, 'Could not load meeting detail.'));
       record.set(null);
     }

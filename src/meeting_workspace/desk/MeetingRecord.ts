@@ -11,8 +11,8 @@ const pick = <Row extends object>(row: Row, fields: object): Partial<Row> =>
   Object.fromEntries(Object.entries(row).filter(([name]) => name in fields)) as Partial<Row>; // some of its own entries
 
 /**
- * The server's record of one meeting. Each answer replaces it whole, so writes go one after another,
- * and a read that began before a write was answered changes nothing.
+ * The server's record of one meeting. Each answer replaces it whole, so writes go one after
+ * another, and a read that began before a write was answered is dropped.
  */
 export class MeetingRecord extends Store<Recording | null> {
   readonly recordingId: string;
@@ -20,11 +20,11 @@ export class MeetingRecord extends Store<Recording | null> {
   #turn = 0;
   #appliedTurn = 0;
   #writes: Promise<unknown> = Promise.resolve();
-  /** The answer to the last write was lost, so nobody knows what the record is by now. */
+  /** The answer to the last write was lost: the record must be read before the next one. */
   #isInDoubt = false;
 
   constructor(recordingId: string, initial: Recording | null) {
-    // A record of another meeting would decide here what may be done with this one.
+    // The caller may hold another meeting's record, whose rights and state must not apply here.
     super(initial?.id === recordingId ? initial : null);
     this.recordingId = recordingId;
     this.path = meetingPath(recordingId);
@@ -34,35 +34,38 @@ export class MeetingRecord extends Store<Recording | null> {
     await this.#read(options);
   };
 
-  /** False when something newer is held by now than what came. */
+  /** False when the answer was dropped, as something newer is held. */
   async #read(options: RequestOptions): Promise<boolean> {
     const turn = ++this.#turn;
     const fresh = this.getSnapshot() !== null;
     const { data } = await apiClient.get<Recording>(this.path, { fresh, ...options });
     if (turn < this.#appliedTurn) return false;
     this.#appliedTurn = turn;
-    // Polls mostly bring nothing new, and then nothing is drawn again.
+    // Polls mostly bring nothing new; setting the record all the same would draw the screen again.
     if (JSON.stringify(data) !== JSON.stringify(this.getSnapshot())) this.set(data);
     return true;
   }
 
-  /** What came in between may be the held record with a part changed, and as old as that. */
+  /**
+   * Reads until an answer counts. One is dropped if `take` came meanwhile, perhaps with a single
+   * new part in an old record.
+   */
   async #renew(): Promise<void> {
     const isRead = await this.#read({ ...turnLimits, background: true, fresh: true });
     if (!isRead) await this.#renew();
   }
 
-  /** Takes over what is newer than anything asked for until now. */
+  /** Sets a record that is newer than all answers still on their way. */
   readonly take = (recording: Recording): void => {
     this.#appliedTurn = ++this.#turn;
     this.set(recording);
-    // What a phone has saved may have to stand in next.
+    // Also changes the copy on the phone, which would otherwise show the old record when offline.
     void offline.amend({ path: this.path }, () => recording);
   };
 
   /**
-   * Changes a part of the record. `fields` is called when its turn has come, so that it knows what
-   * the writes before it left. `isShared`: they hold what others may have written elsewhere.
+   * Changes a part of the record. `fields` is called after the writes before it, so that it builds
+   * on them. With `isShared` the record is read first: others may have changed these fields.
    */
   readonly change = (
     part: string,
@@ -81,7 +84,8 @@ export class MeetingRecord extends Store<Recording | null> {
           throw failure;
         });
       const held = this.getSnapshot();
-      // What came meanwhile may be newer than the rest of this answer: the meeting may have ended.
+      // The answer may be older than what came during the request, such as the meeting's end: only
+      // the fields that were sent are taken from it.
       const isOutdated = held !== null && turn !== this.#appliedTurn;
       const recording = isOutdated
         ? { ...held, ...pick({ ...sent, ...data }, sent) }

@@ -1,6 +1,6 @@
 import { Store } from '../../foundation/stores/Store';
 
-/** What is on its way to the server, for its row to show so. */
+/** The ids of rows with a request on its way, so that each can show that it is busy. */
 export class PendingIds<Id> extends Store<ReadonlySet<Id>> {
   constructor() {
     super(new Set());

@@ -4,7 +4,7 @@ import { getCachedProject, onCachedProject } from '../../foundation/stores/cache
 import { refreshProject } from '../../foundation/stores/projectRecords';
 import { Store } from '../../foundation/stores/Store';
 
-/** What the user is in the meeting's project; null until that is known. */
+/** The user's role in the meeting's project; null until it is known. */
 export class ProjectRoleStore extends Store<ProjectRole | null> {
   #stop: (() => void) | null = null;
 
@@ -18,7 +18,7 @@ export class ProjectRoleStore extends Store<ProjectRole | null> {
     const read = () => this.set(getCachedProject(projectId)?.current_user_role ?? null);
     this.#stop = onCachedProject(projectId, read);
     read();
-    // Lists send projects without it.
+    // A project that was cached from a list lacks the role, so it is loaded by itself.
     if (this.getSnapshot() === null) refreshProject(projectId);
   };
 

@@ -3,8 +3,8 @@ import { readInTab, readJsonInTab, writeInTab } from '../../foundation/browserSt
 import type { DeskContext } from './DeskContext';
 
 /**
- * What the user has put into a meeting and the server has not got yet. This tab keeps it, so that a
- * reload loses nothing; never for somebody else who signs in here.
+ * Keeps what the user has entered in a meeting and the server has not got yet, so that a reload
+ * loses nothing. It stays in this tab, and nobody else who signs in gets it.
  */
 export class TabMemory {
   readonly #key: string;
@@ -15,7 +15,7 @@ export class TabMemory {
 
   readonly read = (): string => readInTab(this.#key) ?? '';
 
-  /** Whoever has signed out leaves nothing here, also when a last answer comes only then. */
+  /** Clears the text after signing out: a late answer would otherwise leave the user's words. */
   readonly write = (text: string): void => {
     const isSignedOut = !readAccessToken() && !hasSessionExpired();
     writeInTab(this.#key, isSignedOut ? '' : text);

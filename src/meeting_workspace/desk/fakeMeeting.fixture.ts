@@ -21,7 +21,7 @@ const segment = (sequence: number): TranscriptSegment => ({
 const makeSegments = (count: number) =>
   Array.from({ length: count }, (_none, sequence) => segment(sequence));
 
-/** Time that stands still until the test lets some pass. */
+/** A clock that stands still until the test lets time pass. */
 export function stoppedClock() {
   let now = 0;
   let timers: { at: number; everyMs: number; run: () => void }[] = [];
@@ -67,11 +67,11 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     segments: makeSegments(segmentCount),
     makeSegments,
     notes: [] as MeetingNote[],
-    /** The answer to whoever asks for a new one. */
+    /** The answer to a request for a new summary. */
     summary: { text: '', generated: false } as object,
     /** Requests that are answered 403, by method and path. */
     refused: null as RegExp | null,
-    /** Holds back the answers to the next of these requests until the returned function is called. */
+    /** Holds back the answers to the next `times` matches until the returned function is called. */
     hold(pattern: RegExp, times = Infinity): () => void {
       let open = () => {};
       const hold = { pattern, times, release: new Promise<void>((resolve) => (open = resolve)) };
@@ -81,7 +81,7 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
         open();
       };
     },
-    /** "GET /notes" and so on, without the meeting's own path. */
+    /** Names of the requests so far, such as "GET /notes", without the meeting's own path. */
     seen: (pattern = /./) => backend.seen.map(nameOf).filter((name) => pattern.test(name)),
     async open(options: Partial<MeetingDeskOptions> = {}, handlers: MeetingDeskHandlers = {}) {
       localStorage.setItem('velmio_access_token', 't');
@@ -167,7 +167,7 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
   backend.reply = async (request): Promise<Reply> => {
     const name = nameOf(request);
     const isRefused = meeting.refused?.test(name);
-    // What the server read before it was held is what it answers.
+    // Built before the wait: a slow server also answers with what it read at the beginning.
     const json = isRefused ? { detail: 'You may not do this.' } : answer(request);
     await Promise.all(
       held

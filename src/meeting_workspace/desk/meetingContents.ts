@@ -13,7 +13,7 @@ import { meetingPanelCounts } from './shownValues';
 
 export type MeetingContents = ReturnType<typeof meetingContents>;
 
-/** All that a meeting holds, whether it runs or is over. */
+/** The parts that a running and a finished meeting have in common. */
 export function meetingContents(context: DeskContext, order: TranscriptOrder) {
   const transcript = new Transcript(context, order);
   const marks = new ImportantMarks(context);

@@ -20,7 +20,7 @@ it('loads everything once, and waits for the record to know how', async () => {
     'GET /transcript-segments/speakers',
     'GET /api/v1/projects/p',
   ].toSorted();
-  // What the screen doesn't wait for may still be on its way.
+  // The screen doesn't wait for all of its requests, so some may come a little later.
   await vi.waitFor(() => expect(meeting.seen().toSorted()).toEqual(all));
 
   backend.seen.length = 0;
@@ -101,7 +101,7 @@ it('keeps the names that were given on another device meanwhile', async () => {
   const release = meeting.hold(/^GET$/, 1);
   const renamed = speakers.renameSpeaker('Speaker 2', 'Bob');
   await vi.waitFor(() => expect(meeting.seen(/^GET$/)).toHaveLength(1));
-  // The room tells of its host, and knows no names.
+  // An event of the room changes the record meanwhile, and knows nothing of the new names.
   record.take({ ...record.getSnapshot()!, live_owner_connected: false });
   release();
   await renamed;
@@ -184,7 +184,7 @@ it('loses neither a star nor half a note with a reload, and shows them to nobody
   expect(others.marks.stars.getSnapshot().spoken.size).toBe(0);
   await vi.waitFor(() => expect(meeting.seen(/GET .transcript-segments/)).toHaveLength(4));
   meeting.segments = stored;
-  // The first look came too early.
+  // The rows were not stored yet at the first try, so time must pass until the next one.
   await vi.waitFor(() => {
     meeting.clock.pass(2000);
     expect(meeting.segments[1]?.is_important).toBe(true);

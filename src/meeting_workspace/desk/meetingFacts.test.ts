@@ -43,7 +43,7 @@ function factsOf({
   });
 }
 
-/** Phone's bar | its Options | the desktop's header | a note in place of buttons. */
+/** Phone's bar | its Options | the desktop's header | the note in place of buttons. */
 function controlsOf(situation: Situation): string {
   const { phoneDock, phoneDrawer, header, headerNote } = factsOf(situation).controls;
   const drawer = Object.values(phoneDrawer).flat();

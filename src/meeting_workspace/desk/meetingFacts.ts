@@ -4,22 +4,19 @@ import type { ProjectRole } from '../../foundation/records/project';
 import type { Recording } from '../../foundation/records/recording';
 import type { LiveState } from './LiveSource';
 
-/**
- * Where the user's own meeting runs: nowhere but here, perhaps in another tab or on another device, or
- * certainly there.
- */
+/** Where the user's own meeting runs. "unknown": perhaps in another tab or on another device. */
 export type MeetingPlace = 'here' | 'unknown' | 'elsewhere';
 
 type MeetingSituation = {
-  /** Null until it has come. */
+  /** Null until the record is loaded. */
   recording: Recording | null;
   userId: string | null;
   projectRole: ProjectRole | null;
   live: Pick<LiveState, 'state' | 'following' | 'isEndConfirmed'>;
-  /** The end was asked for, and its answer is awaited. */
+  /** True from the user's request to end the meeting until the server answers. */
   isEnding?: boolean;
   place?: MeetingPlace;
-  /** The user's own session is live in another meeting: none can be held here meanwhile. */
+  /** The user's own session is live in another meeting, so this one can't be recorded meanwhile. */
   isLiveElsewhere: boolean;
 };
 
@@ -33,7 +30,7 @@ export type PhoneDrawer = {
   danger: readonly 'delete'[];
 };
 
-/** What stands at the right of the desktop's header, in order. "dock" is the slot of the panels' own. */
+/** Controls at the right of the desktop's header, in order. "dock" has the dock's own buttons. */
 export type HeaderControl =
   | 'resumeMeeting'
   | 'download'
@@ -59,11 +56,11 @@ const isUnfinished = ({ status }: Pick<Recording, 'status'>) =>
 
 const isFile = (recording: Recording | null) => recording?.audio_source_mode === 'file_upload';
 
-/** Whether an uploaded file is still being read. */
-export const isFileInWork = (recording: Recording | null): boolean =>
+/** Whether an uploaded file is still being transcribed. */
+const isFileInWork = (recording: Recording | null): boolean =>
   isFile(recording) && !isFinished(recording);
 
-/** Whoever runs the meeting now, else whoever created it. */
+/** The user who runs the meeting now, or else the one who created it. */
 const runnerOf = (recording: Recording) =>
   (isUnfinished(recording) && recording.live_operator_id) || recording.created_by;
 
@@ -75,25 +72,25 @@ function conditionsOf({ recording, userId, live, place = 'here' }: MeetingSituat
   const isReader = !isOwner || place !== 'here';
   const isFollowing = isReader && !sessionLive && Boolean(live.following);
   const isLiveCapable = recording !== null && !isFileMeeting && isUnfinished(recording);
-  // Whoever held it may have left it, and then it waits to be taken up.
+  // Whether a session holds the meeting. Without its host, it waits for somebody to take it up.
   const isHeld = isLiveCapable && !sessionLive && recording.live_owner_connected !== false;
   return {
     isOwner,
-    /** Somebody else's session tells what is said: a colleague's, or one's own on another device. */
+    /** The words come from another session: a colleague's, or the user's own on another device. */
     isReader,
     isHeldElsewhere: isOwner && isHeld && place === 'elsewhere',
     isSoughtElsewhere: isOwner && isHeld && place === 'unknown',
     isFinished: finished,
     isFileMeeting,
     isFileInWork: isFileInWork(recording),
-    /** Notes can still be written as part of the meeting. */
+    /** The meeting runs or has yet to begin, so notes can still become a part of it. */
     isLiveCapable,
     isSessionLive: sessionLive,
     isFollowing,
     isLive: sessionLive || isFollowing,
-    /** The screen is one for reading. */
+    /** The meeting is over, and its screen is for reading. */
     isEnded: finished || (!isFileMeeting && live.state === 'done' && live.isEndConfirmed !== false),
-    /** Whoever runs the meeting is away. */
+    /** The host is away, and the meeting waits for them. */
     isWaiting:
       live.state !== 'connecting' &&
       (live.state !== 'done' || live.isEndConfirmed === false) &&
@@ -118,7 +115,7 @@ function rightsOf(
     canStart: mayHold && !isLiveElsewhere && !isElsewhere,
     canTakeOver: isHeldElsewhere && !isLiveElsewhere,
     canPauseAndStop,
-    /** Also when nobody has confirmed the end, and nobody waits for it any more. */
+    /** Also true when an end was never confirmed, so that the user can try again. */
     canStop: canPauseAndStop || (isOwner && live.state === 'finalizing' && isEnding === false),
     canResume: !isFileMeeting && finished && !sessionLive && !isLiveElsewhere,
     canShare: isOwner && sessionLive,
@@ -131,7 +128,7 @@ function rightsOf(
 
 type Rights = ReturnType<typeof rightsOf>;
 
-/** Those whose condition holds. */
+/** The controls whose condition holds. */
 const shown = <Control>(controls: readonly (readonly [Control, boolean])[]): readonly Control[] =>
   controls.filter(([, isShown]) => isShown).map(([control]) => control);
 

@@ -1,6 +1,6 @@
 import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
-/** What phone and desktop say alike on the screen of a meeting. */
+/** Texts that phone and desktop share on the screen of a meeting. */
 const en = {
   back: 'Back',
   pause: 'Pause',

@@ -8,7 +8,7 @@ import type { MeetingFacts } from './meetingFacts';
 const processing: Texts<string> = { en: 'Processing', ja: '処理中', vi: 'Đang xử lý' };
 const connecting: Texts<string> = { en: 'Connecting', ja: '接続中', vi: 'Đang kết nối' };
 
-/** The same in every language. */
+/** These labels are the same in every language. */
 const labels: Partial<Record<RecordingStatus | RecordingSessionState, string>> = {
   recording: 'Live Recording',
   uploading: 'Live Recording',

@@ -7,7 +7,7 @@ import { isFinished } from './meetingFacts';
 const hasWords = ({ text, translation_text: translation }: TranscriptSegment) =>
   Boolean(text.trim() || translation?.trim());
 
-/** The meeting in a few words, for the rest of the app. */
+/** What the rest of the app needs to know of an open meeting. */
 export function meetingSummary(
   recording: Recording | null,
   live: LiveState,

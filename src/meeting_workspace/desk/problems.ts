@@ -9,15 +9,15 @@ import { workspaceErrorText } from './workspaceErrorText';
 /** The server's own words, or ours in each language. */
 export type ProblemText = string | Texts<string>;
 
-/** Whatever is wrong with a shown meeting. */
+/** All that can be wrong with a meeting on screen. */
 export type MeetingProblems = {
-  /** Why the meeting, or a part of it, did not come. */
+  /** Why the meeting, or a part of it, could not be loaded. */
   load: ProblemText | null;
-  /** Why the last thing that the user did failed. Dialogs show it, too. */
+  /** Why the user's last action failed. Dialogs show it, too. */
   action: ProblemText | null;
-  /** Carries what went wrong with the recording itself. */
+  /** Its error code tells what went wrong with the recording itself. */
   recording: Recording | null;
-  /** The live session's own. */
+  /** Errors of the live session. */
   session: Pick<LiveState, 'error' | 'isConnectionError'>;
 };
 
@@ -38,7 +38,7 @@ function sessionErrorText(
 
 const microphoneCode = /^(53[0-3]):/;
 
-/** The one line that tells the first of the problems; null when all is well. */
+/** The first of the problems, as the banner shows it; null when all is well. */
 export function errorBanner(
   { load, action, recording, session }: MeetingProblems,
   language: UiLanguage,

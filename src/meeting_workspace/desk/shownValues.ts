@@ -20,7 +20,7 @@ import type { LiveState } from './LiveSource';
 import { isFinished, type MeetingFacts } from './meetingFacts';
 import { meetingScreenTexts } from './meetingScreen.texts';
 
-/** Seconds of meeting, as every clock on the screen shows them. */
+/** The meeting's length so far in seconds, the same for every clock on the screen. */
 export function shownElapsedSeconds(
   recording: Pick<Recording, 'duration_seconds'> | null,
   live: Pick<LiveState, 'elapsedSeconds'>,
@@ -70,9 +70,9 @@ export function meetingInfoRows(
 /** The sections of a meeting on a phone. */
 export type MeetingTab = keyof (typeof meetingScreenTexts)['en']['tabs'];
 
-export type MeetingPanelCounts = Readonly<Partial<Record<DockPanelId, number>>>;
+type MeetingPanelCounts = Readonly<Partial<Record<DockPanelId, number>>>;
 
-/** Of a meeting that is over, only the record knows how many there are: the rows come by pages. */
+/** The rows of a finished meeting come by pages, so only its record knows how many there are. */
 function countSegments(recording: Recording | null, timeline: readonly unknown[]): number {
   const stored = isFinished(recording) ? Number(recording?.transcript_count) : 0;
   return Math.max(timeline.length, Number.isFinite(stored) ? stored : 0);
@@ -114,7 +114,7 @@ const phoneTabs: readonly MeetingTab[] = [
   'speakers',
 ];
 
-/** A meeting made from a file is not summed up, and phones take no notes on it. */
+/** A meeting made from a file has no summary, and phones show no notes for it. */
 export function phoneMeetingTabs(
   { isFileMeeting }: Pick<MeetingFacts, 'isFileMeeting'>,
   { language, counts }: { language: UiLanguage; counts: MeetingPanelCounts },

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 
-/** Opens what a screen stands on, and gives it up with the screen. */
+/** Opens what a screen needs, and disposes of it when the screen goes away. */
 export function useLife(held: { open: () => void; dispose: () => void }): void {
   const isMounted = useRef(false);
   useEffect(() => {
@@ -8,7 +8,7 @@ export function useLife(held: { open: () => void; dispose: () => void }): void {
     held.open();
     return () => {
       isMounted.current = false;
-      // React mounts twice in development: only a screen that stays away is given up.
+      // React unmounts and mounts again in development: the screen would go on with disposed parts.
       queueMicrotask(() => {
         if (!isMounted.current) held.dispose();
       });

@@ -21,9 +21,9 @@ const outputNotFound = {
 };
 
 /**
- * What a live session reports, as its user reads it: a recording error code, a browser's words about
- * the microphone, or a sentence of the server. Never for the refusal of a request: that may speak of
- * permission and mean none of the microphone's.
+ * What a live session reports, as a sentence for the user: from a recording error code, a browser's
+ * words about the microphone, or the server's own sentence. Not for refused requests: "permission"
+ * would there be taken for the microphone's.
  */
 export function workspaceErrorText(text: string, language: UiLanguage): string {
   if (text === unconfirmedEnd) return meetingEndNotConfirmedMessage[language];

@@ -54,13 +54,13 @@ function MeetingDock(transcript: TranscriptProps) {
   );
 }
 
-/** The banners stand in the transcript's panel. Where that is out of sight, a failure must be seen. */
+/** The banners, while the transcript's panel that has them is hidden: failures must be seen. */
 function BannersWithoutTranscript() {
   const { isTranscriptShown } = useContext(DockHostsContext);
   return !isTranscriptShown && <MeetingBanners />;
 }
 
-/** Apart, so that a new count on a tab draws no panel again. */
+/** A component of its own: a new count on a tab would otherwise draw all panels again. */
 const Panels = memo(function Panels(transcript: TranscriptProps) {
   const isFileMeeting = useStore(useMeetingDesk().facts, (known) => known.isFileMeeting);
   const showTranscript = useContext(ShowTranscriptContext);

@@ -21,7 +21,7 @@ import {
   StopButton,
 } from './RunningControls';
 
-/** The element that takes the dock's own buttons. */
+/** The id of the element that takes the dock's own buttons. */
 export const dockActionsId = 'recording-dock-header-actions';
 
 export function MeetingHeader({ openDisplaySettings }: { openDisplaySettings: () => void }) {
@@ -46,7 +46,7 @@ export function MeetingHeader({ openDisplaySettings }: { openDisplaySettings: ()
   );
 }
 
-/** What runs the meeting stands apart from what changes its looks. */
+/** The buttons that run the meeting. A divider sets them apart from those that change its looks. */
 const sessionControls = new Set<HeaderControl>(['start', 'pause', 'resume', 'stop', 'progress']);
 
 function HeaderActions({ openDisplaySettings }: { openDisplaySettings: () => void }) {
@@ -70,7 +70,7 @@ function HeaderActions({ openDisplaySettings }: { openDisplaySettings: () => voi
   return (
     <div className="MeetingHeader-actions">
       {header.map((control) => (
-        // One button pauses and resumes, and keeps the focus.
+        // "pause" and "resume" share a key: as one button it keeps the focus when it is pressed.
         <Fragment key={control === 'resume' ? 'pause' : control}>
           {control === firstOfSession && <span className="MeetingHeader-divider" />}
           {controls[control]}

@@ -31,7 +31,7 @@ export function MeetingName() {
       </h1>
       {canRename && (
         <IconButton
-          // Back from the field, whose place it takes.
+          // The button takes the focus back when the field that stood in its place is gone.
           ref={hasRenamed ? takeFocus : undefined}
           size="small"
           icon={Pencil}

@@ -79,5 +79,5 @@ export function StopButton() {
   );
 }
 
-/** The meeting is about to run, or to be over: there is nothing to press. */
+/** Stands in place of the buttons while the meeting starts or ends. */
 export const SessionProgress = () => <Pill busy>{useMeetingStateLabel()}</Pill>;

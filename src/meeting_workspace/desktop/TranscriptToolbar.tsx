@@ -6,7 +6,7 @@ import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { isFiltering } from '../transcript/Transcript';
 import { ClearFilters, SpeakerFilter } from './TranscriptFilters';
 
-/** What of the transcript is shown. */
+/** Search, speaker filter and auto-scroll above the transcript. */
 export function TranscriptToolbar(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
   const isLive = useStore(useMeetingDesk().facts, (facts) => facts.isLive);
   return (

@@ -9,7 +9,7 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { ChosenDevice } from '../live/DeviceChooser';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
-/** The microphone of the meeting is gone: another one takes its place, or one leaves. */
+/** Asks for another microphone when the running meeting has lost its own. */
 export function DeviceChooserDialog({ deviceId, isBusy, error }: ChosenDevice) {
   const { running, settings, leaveWorkspace } = useMeetingDesk();
   const { chooseDevice, reloadAudioDevices, continueWithDevice } = running.deviceChooser;

@@ -35,7 +35,7 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
       subtitle={endMeetingDescription}
       closeLabel={texts.close}
       busy={isEnding}
-      // The keyboard of a phone would hide half of the question.
+      // On phones the field gets no focus: the keyboard would hide half of the question.
       initialFocus={isPhone ? undefined : field}
       onClose={ending.closeEndMeetingDialog}
       footer={

@@ -10,7 +10,7 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { JoinRequest } from '../room/JoinRequests';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
-/** A guest waits at the door of the running meeting. */
+/** Tells the host that a guest waits to be let into the running meeting. */
 export function JoinRequestNotice({ participant, count }: JoinRequest) {
   const { joinRequests, tab } = useMeetingDesk();
   const texts = meetingDialogsTexts[useLanguage().language];

@@ -11,7 +11,7 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { recordingPageTexts } from '../page/recordingPage.texts';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
-/** What is wrong with the meeting, or new about it, above its transcript. */
+/** Banners above the transcript: problems of the meeting, and news about it. */
 export function MeetingBanners() {
   const { live, facts, rows, problems, running, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
@@ -22,7 +22,7 @@ export function MeetingBanners() {
   const isHeldElsewhere = useStore(facts, (known) => known.isHeldElsewhere);
   const canTakeOver = useStore(facts, (known) => known.canTakeOver);
   const found = useStore(problems);
-  // Where there are no rows, the button stands in their place.
+  // An empty transcript has a button of its own to try again.
   const hasRows = useStore(rows.timeline, ({ length }) => length > 0);
   const canRetry = hasRows && found.load !== null;
   const error = errorBanner(found, language);

@@ -7,8 +7,8 @@ import { NoteEditorDialog } from './NoteEditorDialog';
 import { RunningMeetingDialogs } from './RunningMeetingDialogs';
 
 /**
- * All that opens over the screen of a meeting. Mounted once, beside the layouts of phone and desktop,
- * so that a change between them leaves it open.
+ * All dialogs over the screen of a meeting. Mounted once, beside the layouts of phone and desktop:
+ * a change between these would otherwise close them.
  */
 export function MeetingDialogs() {
   const { notes, deletion } = useMeetingDesk();

@@ -5,7 +5,7 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 import { useActionError } from './useActionError';
 
-/** The server ended the meeting because nobody spoke. */
+/** Asks how to go on after the server has ended the meeting because nobody spoke. */
 export function MeetingPausedDialog({ isResuming }: { isResuming: boolean }) {
   const { ending } = useMeetingDesk();
   const texts = meetingDialogsTexts[useLanguage().language];
@@ -24,7 +24,7 @@ export function MeetingPausedDialog({ isResuming }: { isResuming: boolean }) {
       confirmLabel={texts.continue}
       confirmIcon={Mic}
       variant="primary"
-      // Both answers decide about the meeting.
+      // Both answers decide about the meeting, so Escape must not give one.
       closeOn={{ escape: false }}
       onCancel={ending.endPausedMeeting}
       onConfirm={() => void ending.continuePausedMeeting()}

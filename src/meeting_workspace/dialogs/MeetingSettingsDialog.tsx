@@ -25,7 +25,7 @@ const parts = [
 ] as const;
 
 type MeetingSettingsDialogProps = Omit<AudioPartProps, 'copy'> & {
-  /** A running meeting's settings have tabs; before a meeting goes on one walks through steps. */
+  /** "settings" shows tabs, for a running meeting; "resume" leads through steps. */
   mode: 'settings' | 'resume';
   /** Why the devices could not be read, or the settings not be saved. */
   error: string;
@@ -33,7 +33,7 @@ type MeetingSettingsDialogProps = Omit<AudioPartProps, 'copy'> & {
   onSubmit: () => void;
 };
 
-/** Changes how an existing meeting is heard. Holds no values: its owner does, and saves them. */
+/** The settings of an existing meeting. The parent holds the values, and saves them. */
 export function MeetingSettingsDialog({
   mode,
   error,
@@ -116,7 +116,7 @@ export function MeetingSettingsDialog({
         className="SetupCards"
         id={panelId}
         role={isResume ? undefined : 'tabpanel'}
-        // What is changed while it is being saved would be lost without a word.
+        // What is changed during a save would be lost without a word.
         inert={busy}
       >
         <Part {...props} copy={copy} />

@@ -13,11 +13,11 @@ import { meetingShareCopy } from './MeetingShareSheet.texts';
 type MeetingShareSheetProps = {
   language: UiLanguage;
   enabled: boolean;
-  /** Empty while there is none. */
+  /** Empty while there is no link. */
   shareUrl: string;
   /** Sharing is being turned on or off. */
   updating: boolean;
-  /** For a moment after the link was copied. */
+  /** True for a moment after the link was copied. */
   copied: boolean;
   error: string;
   onClose: () => void;
@@ -117,7 +117,7 @@ function MainButton({
 
 type ShareCodeProps = { language: UiLanguage; link: string; isWaiting: boolean };
 
-/** Keeps its room while there is no code, so that nothing moves when one comes. */
+/** Takes the same room with and without a code, so that nothing moves when the code comes. */
 function ShareCode({ language, link, isWaiting }: ShareCodeProps) {
   const copy = meetingShareCopy[language];
   const [linkWithoutCode, setLinkWithoutCode] = useState('');

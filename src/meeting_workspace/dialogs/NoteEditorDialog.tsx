@@ -12,7 +12,7 @@ import { useActionError } from './useActionError';
 
 const longestNote = 3000;
 
-/** Writes a note that sums the meeting up, or changes any. */
+/** Writes a new summary note, or changes an existing note. */
 export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: NoteEditor) {
   const { notes } = useMeetingDesk();
   const { language } = useLanguage();

@@ -11,7 +11,7 @@ import { JoinRequestNotice } from './JoinRequestNotice';
 import { MeetingPausedDialog } from './MeetingPausedDialog';
 import { useActionError } from './useActionError';
 
-/** What opens over a meeting that runs, or is to run again. */
+/** Dialogs of a meeting that runs, or is about to be resumed. */
 export function RunningMeetingDialogs() {
   const { running, settings, ending, share, joinRequests } = useMeetingDesk();
   const device = useStore(running.deviceChooser);

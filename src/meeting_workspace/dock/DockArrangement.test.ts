@@ -40,7 +40,7 @@ function openDock(changes: Partial<DockArrangementOptions> = {}): DockArrangemen
   return dock;
 }
 
-/** Goes the way of the kit: what its user does is intercepted first. */
+/** Runs an action as the kit does, which calls `intercept` first. */
 function act(dock: DockArrangement, action: Parameters<DockArrangement['intercept']>[0]): void {
   const allowed = dock.intercept(action);
   if (allowed) dock.getSnapshot().model.doAction(allowed);
@@ -97,7 +97,7 @@ it('closes a tab by parking it at the edge, whence it opens over the others', ()
     right: 'notes',
   };
   expect(placesOf(dock)).toEqual(parked);
-  // Closing what is closed does nothing.
+  // Closing a closed tab changes nothing.
   close(dock, 'notes');
   expect(placesOf(dock)).toEqual(parked);
   act(dock, Actions.selectTab(tabId('notes')));

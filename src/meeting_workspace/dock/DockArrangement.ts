@@ -36,8 +36,8 @@ const viewOf = (model: Model) => ({
 });
 
 /**
- * How the panels stand: the kit's model, and its copy in storage, which is read at once so that no
- * other arrangement is seen before. Leaves drawing to the component.
+ * The arrangement of the panels: the kit's model, and its copy in storage. The copy is read at
+ * once, as the default arrangement would otherwise flash up first. Leaves drawing to the component.
  */
 export class DockArrangement {
   #options: DockArrangementOptions;
@@ -60,7 +60,7 @@ export class DockArrangement {
     return () => this.#listeners.delete(listener);
   };
 
-  /** From now on changes are saved, until the returned function is called. */
+  /** Saves what has changed so far. The returned function drops a save that is still waiting. */
   readonly open = (): (() => void) => {
     this.#saveSoon();
     return () => clearTimeout(this.#saveTimer);
@@ -92,7 +92,7 @@ export class DockArrangement {
     this.#save();
   };
 
-  /** For a layout that could be built, but not be drawn. */
+  /** Goes back to the default layout when the stored one could be built, but not be drawn. */
   readonly recover = (): void => {
     removeStored(this.#options.storageKey);
     this.#show(this.#buildDefault());
@@ -125,7 +125,7 @@ export class DockArrangement {
     this.#saveSoon();
   }
 
-  /** Fits a new model to the screen. Of that, only what changed the layout is saved later. */
+  /** Fits a new model to the screen. It counts as saved, so that only later changes are stored. */
   #prepare(model: Model): ReturnType<typeof viewOf> {
     this.#standIns.clear();
     this.#savedText = JSON.stringify(this.#recordOf(model));
@@ -142,7 +142,7 @@ export class DockArrangement {
   readonly #handleChange = (action: Action): void => {
     this.#view = viewOf(this.#view.model);
     this.#tell();
-    // A press into a panel makes its tab set the active one; that is no change of the layout.
+    // A press into a panel only makes its tab set the active one, which is no change of the layout.
     if (action.type !== Actions.SET_ACTIVE_TABSET) this.#saveSoon();
   };
 

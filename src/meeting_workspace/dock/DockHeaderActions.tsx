@@ -8,7 +8,7 @@ import { recordingDockTexts } from './recordingDock.texts';
 
 type DockHeaderActionsProps = {
   dock: HTMLElement | null;
-  /** Without this element on the dock's own screen there are no buttons. */
+  /** The id of the header's element that takes the buttons; without it there are none. */
   containerId?: string;
   language: UiLanguage;
   isTranscriptFocused: boolean;
@@ -26,7 +26,7 @@ export function DockHeaderActions({
   onReset,
 }: DockHeaderActionsProps) {
   const texts = recordingDockTexts[language];
-  // Another meeting may be on the page, with a header of its own.
+  // Looks in the dock's own screen: another meeting on the page has such an element, too.
   const ownScreen = dock && (dock.closest('.DesktopMeeting') ?? document);
   const container = containerId && ownScreen?.querySelector(`#${CSS.escape(containerId)}`);
   const [isConfirming, setIsConfirming] = useState(false);

@@ -12,7 +12,7 @@ import { AudioLines } from '../../foundation/widgets/icons';
 import type { DockPanelId } from './dockPanels';
 import { liveWaveScales, shownPanelCount } from './tabLabels';
 
-/** How loud it is: numbers from 0 to 1 that change with every frame on screen. */
+/** The microphone's loudness: numbers from 0 to 1 that change with every frame on screen. */
 export type AudioLevels = {
   subscribe: (listener: () => void) => () => void;
   getSnapshot: () => readonly number[];
@@ -20,11 +20,11 @@ export type AudioLevels = {
 
 export type DockTabFacts = {
   panelCounts?: Partial<Record<DockPanelId, number>>;
-  /** Only while the microphone is on. */
+  /** Present only while the microphone is on. */
   audioLevels?: AudioLevels;
 };
 
-/** Read by each label itself, so that a new count or level draws no tab strip anew. */
+/** Each label reads this by itself: props would draw the tab strips anew for every count. */
 export const DockTabFactsContext = createContext<DockTabFacts>({});
 
 export function DockTabLabel({ panelId, title }: { panelId: DockPanelId; title: string }) {
@@ -44,13 +44,13 @@ export function DockTabLabel({ panelId, title }: { panelId: DockPanelId; title: 
       {isTranscript && <RecordingDockLiveWave levels={audioLevels} />}
       <span className="recording-dock-tab-name">{title}</span>
       {count !== null && <span className="recording-dock-tab-count">{count}</span>}
-      {/* The kit measures its tabs anew when something is added to one. */}
+      {/* Hides the tab by its style, and makes the kit measure the tabs anew. */}
       {isCut && <span className="recording-dock-tab-cut" />}
     </span>
   );
 }
 
-/** Whether the strip shows only a part of a tab, or nothing: then the menu behind the arrow has it. */
+/** Whether the strip cuts this tab off: it is then hidden, and in the menu behind the arrow. */
 function useIsCut(label: RefObject<HTMLElement | null>): boolean {
   const [isCut, setIsCut] = useState(false);
   useEffect(() => {

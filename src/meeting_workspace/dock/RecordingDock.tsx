@@ -27,11 +27,11 @@ import type { AudioLevels, DockTabFacts } from './DockTabLabel';
 import { dockControlTexts } from './recordingDock.texts';
 
 type RecordingDockProps = Pick<DockArrangementOptions, 'language' | 'onLayoutPersist'> & {
-  /** What the screen offers; all panels unless told otherwise. */
+  /** The panels that the screen offers; all by default. */
   availablePanelIds?: readonly DockPanelId[];
   panelCounts?: DockTabFacts['panelCounts'];
   storageKey?: string;
-  /** The element of the screen's header that takes the dock's buttons. */
+  /** The id of the header's element that takes the dock's buttons. */
   actionsContainerId?: string;
   transcriptAudioActive?: boolean;
   transcriptAudioLevels?: AudioLevels;
@@ -108,7 +108,7 @@ function useHostElements(): [ReadonlyMap<string, HTMLElement>, RegisterDockHost]
     setElements((held) => new Map(held).set(panelId, element));
     return () =>
       setElements((held) => {
-        // A newer host of the same panel stays.
+        // The panel may have a newer host by now, which must stay.
         if (held.get(panelId) !== element) return held;
         return new Map([...held].filter(([id]) => id !== panelId));
       });
@@ -131,7 +131,7 @@ const icons = {
   more: <ChevronDown size={14} aria-hidden />,
 };
 
-/** The kit's view. It draws every tab strip anew, so it must not follow each change of the screen. */
+/** The kit's view. Memoised, as it draws every tab strip anew whenever it is drawn. */
 const DockView = memo(function DockView({
   model,
   language,

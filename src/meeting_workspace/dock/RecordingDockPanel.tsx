@@ -4,7 +4,7 @@ import { createPortal } from 'react-dom';
 import { DockHostsContext } from './dockHosts';
 import type { DockPanelId } from './dockPanels';
 
-/** A panel's content. Its state stays with the screen; only where it is drawn follows the layout. */
+/** A panel's content. A portal draws it into its tab, so its state survives a move of the tab. */
 export function RecordingDockPanel({
   panelId,
   children,
@@ -16,7 +16,7 @@ export function RecordingDockPanel({
   const host = elements.get(panelId);
   if (!host) return null;
 
-  /** The kit leads from a tab into its panel, but hears no key of what is drawn from elsewhere. */
+  /** F6 leads from a panel back to its tab. The kit can't do it: it hears no keys from a portal. */
   function returnToTab(event: KeyboardEvent<HTMLElement>) {
     const isOwn = event.currentTarget.contains(event.target as Node);
     if (event.key !== 'F6' || event.ctrlKey || event.shiftKey || !isOwn) return;

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
-/** Where the tabs want each panel drawn. A panel whose tab was never open has no host. */
-export type DockHosts = {
+/** Where the dock draws each panel. A panel whose tab was never open has no element. */
+type DockHosts = {
   elements: ReadonlyMap<string, HTMLElement>;
   /** The panels that reach the lower right corner of the window. */
   cornerPanelIds: readonly (string | undefined)[];
@@ -14,7 +14,7 @@ export const DockHostsContext = createContext<DockHosts>({
   isTranscriptShown: true,
 });
 
-/** Gives back what takes the host away again. */
+/** Registers the element of a panel; the returned function removes it. */
 export type RegisterDockHost = (panelId: string, element: HTMLElement) => () => void;
 
 export const RegisterDockHostContext = createContext<RegisterDockHost>(() => () => {});

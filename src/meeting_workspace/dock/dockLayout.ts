@@ -23,8 +23,8 @@ export const transcriptTabsetId = 'recording-dock-transcript';
 const tabIdOf = (panelId: DockPanelId) => `recording-panel-${panelId}`;
 
 /**
- * The layout with tabs of this dock's own, or with "" as all docks store it. Two meetings may be on the
- * page, and the kit looks for a tab by its id anywhere.
+ * Adds `scope` to the ids of all tabs; "" gives the ids as they are stored. With two meetings on
+ * the page, the kit would find the other one's tab by the same id.
  */
 export function withTabScope(layout: IJsonModel, scope: string): IJsonModel {
   const rename = <Node extends StoredNode>(node: Node): Node => ({
@@ -32,7 +32,7 @@ export function withTabScope(layout: IJsonModel, scope: string): IJsonModel {
     ...(isDockPanelId(node.component) && { id: tabIdOf(node.component) + scope }),
     ...(node.children && { children: node.children.map(rename) }),
   });
-  // A node keeps all of its kind but the id.
+  // This cast is safe, as `rename` changes nothing but ids.
   const nodes = layout as { layout: StoredNode; borders?: StoredNode[] };
   return {
     ...layout,
@@ -135,7 +135,7 @@ export function defaultRecordingDockLayout(language: UiLanguage): IJsonModel {
   };
 }
 
-/** What a layout may not change, whatever was stored. */
+/** Settings that always apply, whatever a stored layout says. */
 const fixedAttributes: IGlobalAttributes = {
   borderAutoSelectTabWhenClosed: false,
   borderAutoSelectTabWhenOpen: true,
@@ -145,7 +145,7 @@ const fixedAttributes: IGlobalAttributes = {
   tabSetEnableSingleTabStretch: false,
 };
 
-/** Panels that stand in `current` as well keep what is drawn in them. */
+/** Builds the kit's model. Panels that are in `current` as well keep what is drawn in them. */
 export function buildRecordingDockModel(json: IJsonModel, current?: Model): Model {
   const borders = json.borders ?? [];
   const model = Model.fromJson(
@@ -167,7 +167,7 @@ export function buildRecordingDockModel(json: IJsonModel, current?: Model): Mode
     },
     current,
   );
-  // The kit measures its splitters once and tells only the model of that moment. Its types lack this.
+  // The kit measures its splitters once, for the model of that moment. Its types lack this method.
   (model as Model & { setSplitterSize: (size: number) => void }).setSplitterSize(splitterSize);
   return model;
 }
@@ -182,7 +182,7 @@ type StoredNode = {
 
 /**
  * The stored layout, or null when it is of another version; throws when it is broken. The kit would
- * draw whatever it finds, so known tabs are written anew, one a panel, and all others are dropped.
+ * draw whatever it finds, so each known panel keeps one tab, and all other tabs are dropped.
  */
 export function readRecordingDockLayout(text: string): IJsonModel | null {
   const record: unknown = JSON.parse(text);
@@ -209,7 +209,7 @@ export function readRecordingDockLayout(text: string): IJsonModel | null {
     };
   };
 
-  // What else may be wrong shows while the kit builds or draws it.
+  // Other faults show when the kit builds or draws the layout, see `recover` in DockArrangement.ts.
   const stored = record.layout as { layout: StoredNode; borders?: StoredNode[] };
   const layout = clean(stored.layout);
   const borders = stored.borders?.map(clean);

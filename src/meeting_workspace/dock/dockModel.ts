@@ -15,7 +15,7 @@ import { dockPanelIds, isDockPanelId, recordingDockPanels } from './dockPanels';
 import type { DockPanelId } from './dockPanels';
 import { recordingDockTitles } from './recordingDock.texts';
 
-/** What a screen offers, and the language of the titles. */
+/** The panels that a screen offers, and the language of their titles. */
 export type DockContents = {
   availablePanelIds: readonly DockPanelId[];
   language: UiLanguage;
@@ -114,7 +114,7 @@ export function toggleTranscriptFocus(model: Model): void {
   const tabset = tab?.getParent();
   if (!tab || !(tabset instanceof TabSetNode)) return;
   model.doAction(Actions.selectTab(tab.getId()));
-  // This takes the place of another tab set that fills the dock.
+  // If another tab set fills the dock, this also ends that.
   model.doAction(Actions.maximizeToggle(tabset.getId()));
 }
 

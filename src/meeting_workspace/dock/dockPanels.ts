@@ -1,6 +1,6 @@
 type DockPanel = {
   isCloseable: boolean;
-  /** On a screen without this panel its tab goes; the others stay, for the next meeting. */
+  /** Whether the tab goes on a screen without this panel. Others stay, for the next meeting. */
   leaves: boolean;
 };
 

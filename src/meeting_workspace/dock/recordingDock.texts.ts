@@ -67,7 +67,7 @@ export const recordingDockTexts: Texts<typeof en> = {
   },
 };
 
-/** What the kit's own controls are called; it asks for each by its key. */
+/** The labels of the kit's own controls, by the keys with which it asks for them. */
 export const dockControlTexts: Texts<Record<string, string>> = {
   en: {
     [I18nLabel.Close_Tab]: 'Close',

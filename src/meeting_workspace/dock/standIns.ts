@@ -4,7 +4,7 @@ import { nodesOf } from './dockModel';
 import { isDockPanelId } from './dockPanels';
 import type { DockPanelId } from './dockPanels';
 
-/** The ids of tabs that are open because another of their tab set has nothing to show here. */
+/** Tabs opened in place of one that has no panel on this screen, by id, with the id of that one. */
 export type StandIns = Map<string, string>;
 
 /** Opens the next tab wherever the open one has no panel on this screen. */
@@ -28,7 +28,7 @@ export function openStandIns(
   }
 }
 
-/** The layout as it is to be stored: the user never chose a stand-in. */
+/** The layout for storage, with the tabs that the user chose in place of the stand-ins. */
 export function layoutWithoutStandIns(model: Model, standIns: StandIns): IJsonModel {
   const copy = Model.fromJson(model.toJson());
   for (const [standInId, tabId] of standIns) {
@@ -40,7 +40,7 @@ export function layoutWithoutStandIns(model: Model, standIns: StandIns): IJsonMo
   return copy.toJson();
 }
 
-/** Unlike the action for a choice of the user, this keeps the active tab set. */
+/** `selectTab` would also make the tab set the active one. */
 function openTab(tab: TabNode): void {
   const tabset = tab.getParent();
   if (!(tabset instanceof TabSetNode)) return;

@@ -17,18 +17,18 @@ import {
 } from './readingPlace';
 import { type Movement, watchMovements } from './watchMovements';
 
-/** A row that has come is drawn within this time, also in a long transcript on a slow phone. */
+/** How long a loaded row is searched for, as a slow phone needs time to draw it. */
 const drawingMs = 10_000;
 
-export type FollowFacts = {
-  /** Words are still coming. A connection that is being restored counts as live. */
+type FollowFacts = {
+  /** The meeting runs, even if its connection is being restored. */
   isLive: boolean;
   order: TranscriptOrder;
-  /** What the scroller shows: phones have one for all tabs. Only "transcript" follows. */
+  /** The open tab, as phones have one scroller for all. Only "transcript" follows new rows. */
   tab: string;
 };
 
-/** A row on its way to the middle of the screen. */
+/** A row to be scrolled to as soon as it is drawn. */
 type Search = { row: TranscriptSegment; untilMs: number };
 
 /**
@@ -46,9 +46,9 @@ export class FollowScroll {
   #forgetInput = () => {};
   #isEnabled = true;
   #isReadingOlder = false;
-  /** How the list stood when it was last put in its place; no offset once it has gone elsewhere. */
+  /** The list's size and offset when it was last put in place; NaN once it has gone elsewhere. */
   #settled = { height: 0, width: 0, offset: NaN };
-  /** The rows are being replaced by others: until the reader moves, the list stays where it was. */
+  /** True once a meeting has ended: the list keeps its place until the reader moves it. */
   #isHeld = false;
   #search: Search | null = null;
 
@@ -57,7 +57,7 @@ export class FollowScroll {
     this.#ends = new PaintedEnds(clock);
   }
 
-  /** Which second of the meeting its reader sees, or is about to see; Infinity for the newest row. */
+  /** The second of the meeting that the reader sees or is about to; Infinity for the newest row. */
   readonly secondInView = (facts: Partial<FollowFacts>): number => {
     const { isLive, order } = { ...this.#facts, ...facts };
     const opensAtNewest = isLive || order === 'newest_first';
@@ -65,7 +65,7 @@ export class FollowScroll {
     return this.#search?.row.start ?? place?.rowStart ?? (opensAtNewest ? Infinity : 0);
   };
 
-  /** To be called before the browser paints what has changed. */
+  /** Call it before the browser paints the change: the list would be seen to jump. */
   readonly update = (facts: FollowFacts): void => {
     const before = this.#facts;
     const hasEnded = before.isLive && !facts.isLive;
@@ -73,19 +73,19 @@ export class FollowScroll {
     if (hasEnded) this.#hold(before.order);
     this.#facts = facts;
     if (isTurned) {
-      // The list begins anew.
+      // A turned list begins anew, so the old place has no meaning.
       this.#places.delete('transcript');
       this.#isHeld = false;
     }
     if (hasEnded || isTurned) this.#readOlder(false);
     else if (before.isLive === facts.isLive && before.tab === facts.tab) return;
-    // The list returns to its place now: that is no movement of the reader's.
+    // The list now returns to its place, which must not count as the reader's own scrolling.
     if (before.tab !== facts.tab) this.#forgetInput();
     this.#ends.forget();
-    this.#open();
+    this.#putInPlace();
   };
 
-  /** A meeting that is over gets its stored rows: whoever reads along stays where they are. */
+  /** Keeps the reader's place at the end of a meeting, when its stored rows come. */
   #hold(order: TranscriptOrder) {
     if (this.tracking.getSnapshot()) this.#places.set('transcript', newestPlace(order));
     this.#forgetInput();
@@ -95,7 +95,7 @@ export class FollowScroll {
   /** The "Auto-scroll" control; pressed while the reader is elsewhere, it brings them back. */
   readonly toggle = (): void => {
     this.#isEnabled = !this.tracking.getSnapshot();
-    this.#leaveReader();
+    this.#forgetReader();
     this.#readOlder(false);
     this.#notePlace();
     this.#settle();
@@ -106,7 +106,7 @@ export class FollowScroll {
     if (!element) return;
     this.#scroller = element;
     this.#ends.forget();
-    this.#open();
+    this.#putInPlace();
     const movements = watchMovements(element, this.#heedMovement, this.#clock);
     this.#forgetInput = movements.forgetInput;
     const stopMeasuring = this.content(element);
@@ -117,7 +117,7 @@ export class FollowScroll {
     };
   };
 
-  /** The `ref` of what grows inside it. */
+  /** The `ref` of the content that grows inside the scroller. */
   readonly content = (element: HTMLElement | null) => {
     if (!element) return;
     const sizes = new ResizeObserver(this.#settle);
@@ -126,11 +126,11 @@ export class FollowScroll {
   };
 
   /**
-   * Brings a row of the transcript to the middle as soon as it is in the list, unless the reader moves
-   * meanwhile. Newer ones then wait. `arrival` ends when the row has been loaded.
+   * Scrolls to a row of the transcript as soon as it is in the list, unless the reader moves the
+   * list first. New rows don't move the list then. `arrival` ends when the row has been loaded.
    */
   readonly scrollToSegment = (row: TranscriptSegment, arrival?: Promise<unknown>): void => {
-    this.#leaveReader();
+    this.#forgetReader();
     const search: Search = { row, untilMs: Infinity };
     this.#search = search;
     const limit = () => {
@@ -162,7 +162,7 @@ export class FollowScroll {
       const box = { clientHeight, scrollHeight, scrollTop: scroller.scrollTop + toMiddle() };
       this.#readOlder(!isAtNewestEdge(box, this.#facts.order));
     }
-    // The last half screen shows the reader which way they went.
+    // Only the last half screen is animated, to show the reader which way the list went.
     const distance = toMiddle();
     const skipped = Math.max(0, Math.abs(distance) - clientHeight / 2);
     scroller.scrollTop += Math.sign(distance) * skipped;
@@ -170,8 +170,8 @@ export class FollowScroll {
     scroller.scrollBy({ top: toMiddle(), behavior });
   }
 
-  /** Where the list goes was just said by a press: what still moves from before says nothing more. */
-  #leaveReader() {
+  /** Called when a press moves the list: scrolling that runs on from before must not count. */
+  #forgetReader() {
     this.#forgetInput();
     this.#isHeld = false;
     this.#search = null;
@@ -182,21 +182,22 @@ export class FollowScroll {
     return isLive && tab === 'transcript' && this.tracking.getSnapshot();
   }
 
-  /** Something has another size. This runs before the next paint: nobody sees the list out of place. */
+  /** Puts the list back in place when sizes have changed, before the next paint shows it. */
   readonly #settle = () => {
-    const isTurned = this.#isTurned && this.#facts.tab === 'transcript';
-    if (isTurned) this.#forgetInput();
-    if (this.#isFollowing || this.#isHeld || isTurned || !browserKeepsPlace()) this.#open();
+    const hasNewWidth = this.#hasNewWidth && this.#facts.tab === 'transcript';
+    if (hasNewWidth) this.#forgetInput();
+    if (this.#isFollowing || this.#isHeld || hasNewWidth || !browserKeepsPlace())
+      this.#putInPlace();
     else if (this.#scroller) this.#settled.width = this.#scroller.clientWidth;
     if (this.#scroller) this.#ends.note(this.#scroller);
   };
 
-  /** The list has another width, as on a phone that was turned, and has not been put in its place. */
-  get #isTurned(): boolean {
+  /** Whether the list's width has changed, as on a turned phone, since it was last put in place. */
+  get #hasNewWidth(): boolean {
     return this.#scroller !== null && this.#scroller.clientWidth !== this.#settled.width;
   }
 
-  #open() {
+  #putInPlace() {
     const scroller = this.#scroller;
     if (!scroller) return;
     const { order, tab } = this.#facts;
@@ -209,8 +210,8 @@ export class FollowScroll {
   readonly #heedMovement = ({ movedPx, byReader, isLeftOver }: Movement) => {
     const scroller = this.#scroller;
     const { isLive, order, tab } = this.#facts;
-    // That is the browser's doing: a list that is wider ends sooner.
-    if (this.#isTurned) return;
+    // The browser moved the list, not the reader: a wider list is shorter, and ends sooner.
+    if (this.#hasNewWidth) return;
     if (byReader) {
       this.#isHeld = false;
       this.#search = null;
@@ -219,16 +220,16 @@ export class FollowScroll {
       const isAtEnd = order === 'newest_last' && this.#ends.isReached(scroller, movedPx);
       const movement = { movedPx, box: scroller, order };
       this.#readOlder(!isAtEnd && isReadingOlder(this.#isReadingOlder, movement));
-      if (isAtEnd && !isAtNewestEdge(scroller, order)) this.#open();
+      if (isAtEnd && !isAtNewestEdge(scroller, order)) this.#putInPlace();
     }
-    if (isLeftOver && this.#isFollowing) this.#open();
+    if (isLeftOver && this.#isFollowing) this.#putInPlace();
     if (!this.#isHeld && this.#hasLeft(byReader)) this.#notePlace();
   };
 
   /**
-   * Whether the list has gone to a new place. Its return to the noted one is rounded to whole pixels:
-   * noted again and again, the place would wander. And rows that have grown above push the others away
-   * only until `#settle` brings them back, before the next paint.
+   * Whether the list has gone to a new place. Not when it returns to the noted one: that is rounded
+   * to whole pixels, and noting it again and again would let it drift. Nor when rows have grown
+   * above: `#settle` brings the list back before the next paint.
    */
   #hasLeft(byReader: boolean): boolean {
     const { height, offset } = this.#settled;

@@ -1,12 +1,12 @@
 import type { Clock } from '../../foundation/clock';
 import { newestOffset } from './followRules';
 
-/** So long after a list has grown its reader may still be on the way to where it ended before. */
+/** How long a former end of a growing list counts: the reader may still be on the way to it. */
 const memoryMs = 500;
 
 /**
- * The lower ends that a growing list had lately. The browser scrolls to the end that it has painted; by
- * the time the list hears of it, a row may have grown, and the reader would seem to have stopped short.
+ * The lower ends that a growing list had lately. The browser scrolls to the end that it has
+ * painted; if a row has grown since, the reader would seem to have stopped short.
  */
 export class PaintedEnds {
   readonly #clock: Pick<Clock, 'monotonicMs'>;
@@ -28,14 +28,14 @@ export class PaintedEnds {
     this.#end = end;
   }
 
-  /** Whether a movement downwards has come to an end that the list has, or had a moment ago. */
+  /** Whether the reader has moved down to an end that the list has, or had a moment ago. */
   isReached(scroller: HTMLElement, movedPx: number): boolean {
     this.note(scroller);
     const ends = [...this.#formerEnds.map(({ offset }) => offset), this.#end ?? Infinity];
     return movedPx > 0 && scroller.scrollTop >= Math.min(...ends) - 1;
   }
 
-  /** The scroller shows something else. */
+  /** Call it when the scroller shows something else, with other ends. */
   forget(): void {
     this.#end = null;
     this.#formerEnds = [];

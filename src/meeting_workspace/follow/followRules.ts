@@ -2,21 +2,21 @@ import type { TranscriptOrder } from '../look/transcriptOrder';
 
 type ScrollBox = Pick<HTMLElement, 'scrollTop' | 'scrollHeight' | 'clientHeight'>;
 
-/** Where the newest row is wholly in view. */
+/** The offset at which the newest row is wholly in view. */
 export const newestOffset = (
   { scrollHeight, clientHeight }: Omit<ScrollBox, 'scrollTop'>,
   order: TranscriptOrder,
 ): number => (order === 'newest_first' ? 0 : Math.max(0, scrollHeight - clientHeight));
 
-/** Whether a list stands at its newest row, or beyond it, where iPhones let it swing out. */
+/** Whether a list stands at its newest row, or beyond it, as iPhones let a list swing out. */
 export function isAtNewestEdge(box: ScrollBox, order: TranscriptOrder): boolean {
   const away = newestOffset(box, order) - box.scrollTop;
   return (order === 'newest_first' ? -away : away) <= 1;
 }
 
 /**
- * Whether the reader, having scrolled, has turned to older rows. They come back to the meeting at its
- * newest edge; a list that became shorter under them is still there.
+ * Whether the reader has scrolled to older rows. Not at the newest edge, even if the list moved
+ * there because it became shorter.
  */
 export function isReadingOlder(
   wasReadingOlder: boolean,
@@ -37,7 +37,7 @@ type PressedKey = Pick<
 /** Whether a key can scroll the list: a field or button that has the focus wants it for itself. */
 export function isScrollKey(event: PressedKey): boolean {
   if (event.defaultPrevented || event.altKey || event.ctrlKey || event.metaKey) return false;
-  // The next control may stand anywhere in the list.
+  // Tab may lead to a control anywhere in the list.
   if (event.key === 'Tab') return true;
   const isTaken =
     event.target instanceof Element &&

@@ -3,13 +3,13 @@ import type { FollowScroll } from './FollowScroll';
 
 type TranscriptOnScreen = {
   follow: Pick<FollowScroll, 'scrollToSegment'>;
-  /** Opens the section or tab that has it. */
+  /** Opens the section or tab with the transcript. */
   show: () => void;
-  /** Sees to it that the row is in the list. */
+  /** Makes sure that the row is in the list. */
   bring: (row: TranscriptSegment) => Promise<void> | void;
 };
 
-/** From a starred row to its place in the transcript, wherever that is by now. */
+/** Opens the transcript at a starred row. */
 export function openInTranscript(
   row: TranscriptSegment,
   { follow, show, bring }: TranscriptOnScreen,

@@ -1,15 +1,15 @@
 import type { TranscriptOrder } from '../look/transcriptOrder';
 
-/** Where a list stands: the row at its upper edge finds the place again when all heights are others. */
+/** A place in a list. The row at the upper edge finds it again when the heights have changed. */
 export type ReadingPlace = {
   offset: number;
   rowKey?: string;
-  /** When it was said: the row that was heard may have been replaced by the one that is stored. */
+  /** When the row was said: its key changes when the stored row replaces the live one. */
   rowStart?: number;
   rowTop: number;
 };
 
-/** The newest edge, whatever still joins the list there. */
+/** The newest edge, also when more rows join there. */
 export const newestPlace = (order: TranscriptOrder): ReadingPlace => ({
   offset: order === 'newest_first' ? 0 : farPx,
   rowStart: Infinity,
@@ -22,7 +22,7 @@ const farPx = 1e8;
 export const findRow = (scroller: HTMLElement, key: string): Element | null =>
   scroller.querySelector(`[data-row="${CSS.escape(key)}"]`);
 
-/** The last row that had begun by then, in either order of the list. */
+/** The last row that had begun by `second`, in either order of the list. */
 function findRowAt(scroller: HTMLElement, second: number): Element | null {
   let found: HTMLElement | null = null;
   for (const row of scroller.querySelectorAll<HTMLElement>('[data-start]')) {
@@ -39,7 +39,7 @@ export const topIn = (scroller: HTMLElement, element: Element): number =>
 export function readingPlace(scroller: HTMLElement): ReadingPlace {
   const edge = scroller.getBoundingClientRect().top;
   const isInView = (element: Element) => element.getBoundingClientRect().bottom > edge;
-  // By blocks first: a row in a block that is far away would have to be laid out to be measured.
+  // Looks at blocks first: to measure a row in a far block, the browser would have to lay it out.
   const block = [...scroller.getElementsByClassName('TranscriptBlock')].find(isInView);
   const row = block && [...block.querySelectorAll<HTMLElement>('[data-row]')].find(isInView);
   return {
@@ -56,17 +56,17 @@ export function returnToPlace(scroller: HTMLElement, place: ReadingPlace) {
     rowKey === undefined ? null : (findRow(scroller, rowKey) ?? findRowAt(scroller, rowStart ?? 0));
   if (row) layOutAround(row);
   const movePx = row ? topIn(scroller, row) - rowTop : offset - scroller.scrollTop;
-  // A flung list would stop, even where it is already.
+  // Setting `scrollTop` stops a flung list, even if it is there already.
   if (Math.abs(movePx) >= 1) scroller.scrollTop += movePx;
 }
 
 /**
- * Most browsers hold on to what is in view when rows above it grow; those on iPhones don't. There all
- * rows are laid out, elsewhere only those near the screen.
+ * Whether the browser keeps what is in view in place when rows above it grow. Those on iPhones
+ * don't: there all rows are laid out, elsewhere only those near the screen.
  */
 export const browserKeepsPlace = (): boolean => CSS.supports('overflow-anchor', 'auto');
 
-/** Rows that nobody has seen have a guessed height. This measures those that will be in view. */
+/** Lays out the rows around `row`: with guessed heights, the list would miss its place. */
 export function layOutAround(row: Element): void {
   if (!browserKeepsPlace()) return;
   const block = row.closest('.TranscriptBlock');

@@ -4,23 +4,23 @@ import { isOnScrollbar, isScrollKey } from './followRules';
 /** How long after a touch, a key or a turn of the wheel a movement is still the reader's own. */
 const graceMs = 1000;
 
-/** A flung list runs on for longer, without a pause in between. */
+/** The longest pause within one fling, which may run on for longer than `graceMs`. */
 const momentumGapMs = 100;
 
-/** A list that moved less has not moved: browsers round. */
+/** Smaller movements come from the browser's rounding. */
 const leastMovePx = 0.5;
 
 export type Movement = {
   movedPx: number;
   /** Whether the reader moved the list, not the app itself. */
   byReader: boolean;
-  /** A fling that ran on after the reader had said something else. */
+  /** A fling that still runs on after a press has sent the list elsewhere. */
   isLeftOver: boolean;
 };
 
 type MovementWatch = {
   stop: () => void;
-  /** What moves now is no longer the reader's, until they touch the list again. */
+  /** From now on movements are not the reader's, until they touch the list again. */
   forgetInput: () => void;
 };
 
@@ -41,7 +41,7 @@ export function watchMovements(
     graceEndsMs = monotonicMs() + graceMs;
   };
   const noteFinger = ({ touches }: TouchEvent) => {
-    // Two fingers zoom.
+    // Two fingers zoom the page, and don't scroll the list.
     if (touches.length <= 1) noteInput();
   };
 
@@ -76,7 +76,7 @@ export function watchMovements(
       const isLeftOver = !byReader && nowMs <= leftOverEndsMs;
       if (isLeftOver) leftOverEndsMs = Math.max(leftOverEndsMs, nowMs + momentumGapMs);
       onMove({ movedPx, byReader, isLeftOver });
-      // Where the listener has put it: a fling that runs on moves it from there.
+      // `onMove` may have moved the list: a fling that runs on counts from there.
       lastOffset = scroller.scrollTop;
     },
     passive,

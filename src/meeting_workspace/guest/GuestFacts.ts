@@ -11,15 +11,15 @@ type Rows = readonly TranscriptSegment[];
 /** What the server has told a guest so far. */
 export type GuestFacts = {
   recording: SharedRecording | null;
-  /** Of the host's present session; empty while it isn't known. */
+  /** The id of the host's present session; empty while it isn't known. */
   liveSessionId: string;
-  /** The line to the meeting has said where the meeting stands. */
+  /** True once the server has sent the state of the meeting. */
   hasBegun: boolean;
-  /** As the last "ready" brought them. */
+  /** The stored rows as the last "ready" message brought them. */
   storedRows: Rows;
-  /** Finished sentences heard since then, and those that it did not know yet. */
+  /** Finished sentences heard live that are not in `storedRows`. */
   liveRows: Rows;
-  /** At most one: the sentence that is being said. */
+  /** The sentence that is being said; at most one. */
   partials: Rows;
   participants: readonly MeetingParticipant[];
 };
@@ -36,7 +36,7 @@ export const nothingKnown: GuestFacts = {
   participants: [],
 };
 
-/** What a message asks for beyond the facts. */
+/** What a message asks for besides a change of the facts. */
 export type GuestEffect =
   /** The line leads to another meeting. */
   | { type: 'wrong_meeting' }
@@ -46,7 +46,7 @@ export type GuestEffect =
   | { type: 'to_translate'; row: TranscriptSegment; language: string }
   | { type: 'over'; duration: unknown };
 
-export type Told = { facts: GuestFacts; effects: readonly GuestEffect[] };
+type Told = { facts: GuestFacts; effects: readonly GuestEffect[] };
 
 const textOr = <Other>(value: unknown, other: Other) => (typeof value === 'string' ? value : other);
 
@@ -61,7 +61,7 @@ const isShared = (value: unknown): value is SharedRecording =>
 const isForeign = (known: string | undefined, named: unknown): boolean =>
   Boolean(known) && Boolean(named) && named !== known;
 
-/** The waiting room tells whether the guest is let in. */
+/** Applies one message of the waiting room, which tells whether the guest is let in. */
 export function hearWaitingRoom(facts: GuestFacts, message: ServerMessage): GuestFacts {
   if (message.type === 'ready' && isShared(message.meeting))
     return { ...facts, recording: message.meeting };
@@ -130,7 +130,7 @@ const hostDoes = (state: unknown, duration: unknown, { announce = false } = {}):
   announce,
 });
 
-/** The line stands: what was missed meanwhile comes with the whole transcript. */
+/** Applies "ready", which begins each line and brings the whole transcript. */
 function begin(facts: GuestFacts, message: ServerMessage): Told {
   const { recording } = facts;
   const { meeting, recording_state: state, duration } = message;
@@ -167,7 +167,7 @@ function begin(facts: GuestFacts, message: ServerMessage): Told {
 
 function hearOwner(facts: GuestFacts, message: ServerMessage): Told {
   const { live_owner_connected: isThere, live_session_id: sessionId } = message;
-  // A host who has come back on another line is not gone when the old one closes at last.
+  // The host may be back on a new line before the old one closes, and is then not gone.
   const isOldLine = !isThere && facts.liveSessionId !== '' && sessionId !== facts.liveSessionId;
   if (isOldLine) return { facts, effects: [] };
   return {
@@ -221,7 +221,7 @@ function hearEnd(facts: GuestFacts, recording: SharedRecording, message: ServerM
   };
 }
 
-/** The list shows only those who were let in. */
+/** The list of participants has only those who were let in. */
 function place(
   participants: readonly MeetingParticipant[],
   participant: MeetingParticipant,
@@ -232,7 +232,7 @@ function place(
   return isIn ? participants.with(index, participant) : participants.toSpliced(index, 1);
 }
 
-/** A lost line knows neither the host's session nor the sentence that was being said. */
+/** Forgets the host's session and the unfinished sentence: both may be others on the next line. */
 export const loseLine = (facts: GuestFacts): GuestFacts => ({
   ...facts,
   partials: none,

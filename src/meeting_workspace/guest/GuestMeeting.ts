@@ -24,13 +24,13 @@ import { guestView } from './guestView';
 import { ShareApi } from './ShareApi';
 import { ShareLine, type ShareLineListener } from './ShareLine';
 
-export type GuestMeetingOptions = {
+type GuestMeetingOptions = {
   /** The token of the link, trimmed. */
   token: string;
   language: UiLanguage;
 };
 
-/** What this side does at the moment, whatever the server has told. */
+/** What the app itself is doing, whatever the server has told. */
 type Progress = {
   isLoading: boolean;
   isJoining: boolean;
@@ -39,18 +39,21 @@ type Progress = {
 };
 
 const unavailable = 'Share link is unavailable.';
-/** The waiting room does not say that the meeting is over, and nobody that it goes on after all. */
+/**
+ * How often the record is read again: no message tells those who wait that the meeting is over, nor
+ * anybody that a finished one goes on.
+ */
 const renewEveryMs = 10_000;
 const goesOnWithinMs = 5 * 60_000;
 const unexpectedRecording = { code: 4002, reason: 'Unexpected recording' };
 
 /**
  * A shared meeting as a guest follows it: from the link over the waiting room to its end. Owns the
- * guest's key, the line to the server and all that was heard; leaves texts to the screens. For another
- * link it takes another one.
+ * guest's key, the line to the server and all that was heard; leaves texts to the screens. Each
+ * link needs its own.
  */
 export class GuestMeeting implements Readable<GuestSnapshot> {
-  /** Whole seconds; apart from the snapshot, since it changes every second. */
+  /** The meeting's length in whole seconds. In the snapshot it would change that every second. */
   readonly clock: Readable<number>;
   readonly getSnapshot: () => GuestSnapshot;
   readonly subscribe: (listener: () => void) => () => void;
@@ -71,9 +74,9 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   #line: { name: string; line: ShareLine } | null = null;
   #loads = 0;
   #stopRenewing: (() => void) | null = null;
-  /** When the meeting ended before this guest's eyes; undefined while it runs. */
+  /** When this guest saw the meeting end: undefined while it runs, -Infinity if over before. */
   #endedAtMs: number | undefined = -Infinity;
-  /** What the server is known to speak to this guest; undefined before the line stands. */
+  /** The language of translations that the server was last told; undefined before that. */
   #toldLanguage: string | null | undefined;
   #releases: (() => void)[] = [];
 
@@ -88,13 +91,13 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
       this.#facts.patch({ partials: [] }),
     );
     this.clock = derive([this.#host], ({ elapsedSeconds }) => elapsedSeconds);
-    const shown = this.#show();
+    const shown = this.#deriveSnapshot();
     this.getSnapshot = shown.getSnapshot;
     this.subscribe = shown.subscribe;
   }
 
-  /** Each step is done again only when what it rests on has changed: a partial sentence merges nothing. */
-  #show(): Readable<GuestSnapshot> {
+  /** Derived in steps: the rows would otherwise be merged again with every partial sentence. */
+  #deriveSnapshot(): Readable<GuestSnapshot> {
     const { settings, summary } = this.#translator;
     const facts = this.#facts;
     const rows = derive(
@@ -127,7 +130,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     );
   }
 
-  /** Begins; a second call does nothing. */
+  /** Starts to follow the meeting; a second call does nothing. */
   readonly open = (): void => {
     if (this.#releases.length > 0) return;
     this.#translator.open();
@@ -143,7 +146,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     const isCurrent = () => load === this.#loads;
     this.#progress.patch({ isLoading: true });
     try {
-      // No address leads to such a share; a browser would ask for something else.
+      // A browser takes such a token for a folder, and would ask another address.
       if (!this.#api.isUsable) throw new Error(unavailable);
       const recording = await this.#api.load();
       if (!isCurrent()) return;
@@ -175,14 +178,14 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
       this.#settle('load');
       this.#facts.patch({ recording });
     } catch (error) {
-      // What fails for other reasons is tried again soon.
+      // Any other failure is no matter: the next try comes soon.
       if (httpStatus(error) !== 404 || load !== this.#loads) return;
       this.#progress.patch({ problem: { type: 'load', text: detailText(error, unavailable) } });
       this.#facts.patch({ recording: null });
     }
   }
 
-  /** What the server's line tells is newer than any answer still on its way. */
+  /** Drops the answer to a load that is still on its way: what the line tells is newer. */
   #outdateLoad() {
     this.#loads += 1;
     if (this.#progress.getSnapshot().isLoading) this.#progress.patch({ isLoading: false });
@@ -199,7 +202,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     try {
       const { guest_key: key, participant } = await this.#api.join(name);
       writeStored(this.#keyName, key);
-      // The screen may have gone meanwhile; the next one finds the key.
+      // The screen may have gone meanwhile; the next one finds the stored key.
       if (this.#releases.length === 0) return;
       this.#api.guestKey = key;
       const { recording } = this.#facts.getSnapshot();
@@ -223,7 +226,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     const { recording } = facts;
     const { stage, isEnded, isFollowing, isRunning } = guestView(recording, false);
     this.#partialExpiry.follow(facts.partials);
-    // Once the meeting is heard, it tells its own time.
+    // Once the meeting is heard, its messages tell the time.
     if (!facts.hasBegun) this.#host.apply('recording', recording?.duration_seconds);
     this.#host.setHeard(isRunning && facts.hasBegun);
     this.#translator.summarise(
@@ -254,7 +257,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     const path = `/api/v1/ws/share/${pathToken}${room === 'lobby' ? '/lobby' : ''}?${query}`;
     const listener = room === 'lobby' ? this.#inWaitingRoom : this.#inMeeting;
     this.#line = name ? { name, line: new ShareLine(path, listener, this.#services) } : null;
-    // Changes the facts and so comes here again: the new line must be known by then.
+    // This changes the facts, which leads here again: the new line must be known by then.
     this.#loseLine();
   }
 
@@ -300,7 +303,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
       return;
     }
     this.#outdateLoad();
-    // First what "ready" hands out: a summary may be translated with it at once.
+    // "ready" also brings access to translation, which its summary may need at once.
     for (const effect of effects) this.#act(effect);
     this.#facts.set(facts);
   }
@@ -323,7 +326,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     }
   }
 
-  /** The server translates into one language for each guest. */
+  /** Tells the server which language this guest reads translations in. */
   readonly #tellLanguage = ({ translationEnabled, targetLanguage }: GuestSettings): void => {
     const language = translationEnabled ? targetLanguage : null;
     if (!this.#progress.getSnapshot().isConnected || language === this.#toldLanguage) return;
@@ -336,15 +339,15 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
 
   readonly setLanguage = (language: UiLanguage): void => this.#translator.setLanguage(language);
 
-  /** Fails when there is no answer; the chat panel tells the guest. */
+  /** Rejects when there is no answer; the chat panel then tells the guest. */
   readonly ask = (message: string, history: readonly ChatTurn[]): Promise<MeetingChatAnswer> =>
     this.#api.ask({ message, history });
 
-  /** What stands under one row; only that row subscribes. */
+  /** The translation of one row; only that row subscribes. */
   readonly translationOf = (row: TranscriptSegment): Readable<RowTranslation | null> =>
     this.#translator.translationOf(row);
 
-  /** Grows when translations have come or gone, for whoever searches them. */
+  /** Changes when translations have come or gone, so that a search looks again. */
   get translationsSettled(): Readable<number> {
     return this.#translator.settled;
   }

@@ -3,12 +3,12 @@ import type { TranscriptSegment } from '../../foundation/records/transcript';
 import type { GuestSettings } from './guestSettings';
 import type { SharedRecording } from './SharedRecording';
 
-/** What went wrong, until it is put right. Where there is a text, it is shown as it stands. */
+/** What went wrong, until it is put right. A `text` is shown as it stands. */
 export type GuestProblem =
   | { type: 'load' | 'join'; text: string }
   | { type: 'name_missing' | 'waiting_room' };
 
-/** What the guest sees. Without a record there is nothing to join. */
+/** Which of the guest's screens is shown. */
 export type GuestStage =
   | 'loading'
   | 'unavailable'
@@ -17,7 +17,7 @@ export type GuestStage =
   | 'rejected'
   | 'accepted';
 
-/** All that the guest's screens draw, but for clock, settings' effects on a row, and translations. */
+/** All that the guest's screens draw, except the clock and the translations. */
 export type GuestSnapshot = {
   stage: GuestStage;
   /** Null only while "loading" or "unavailable". */
@@ -26,9 +26,9 @@ export type GuestSnapshot = {
   isJoining: boolean;
 
   isEnded: boolean;
-  /** Let in, and the meeting goes on. */
+  /** The guest was let in, and the meeting goes on. */
   isFollowing: boolean;
-  /** The header shows it as live. */
+  /** Whether the header shows the meeting as live. */
   showsLive: boolean;
   isWaitingForOwner: boolean;
   /** The line to the meeting stands. */
@@ -40,7 +40,7 @@ export type GuestSnapshot = {
   /** What is being said now; it stands after all rows. */
   partial: TranscriptSegment | null;
   participants: readonly MeetingParticipant[];
-  /** Markdown, in the guest's language when there is one; empty for none. */
+  /** The summary as Markdown, in the guest's language when there is one; empty for none. */
   summary: string;
   settings: GuestSettings;
 };

@@ -8,7 +8,7 @@ export type RowTranslation = {
   text: string;
   language: string;
   isFinal: boolean;
-  /** It comes word by word from the translate service, so it needs no reveal of its own. */
+  /** The text arrives word by word, so it needs no animation. */
   isStreamed: boolean;
 };
 
@@ -16,7 +16,7 @@ export type RowTranslation = {
 export type SummarySource = { text: string; updatedAt: string | null };
 
 export type GuestTranslatorOptions = {
-  /** Reaches the backend with the guest's own key. */
+  /** Asks the backend with the guest's own key. */
   api: ShareApi;
   language: UiLanguage;
 };
@@ -26,40 +26,40 @@ export type GuestTranslatorOptions = {
  * The meeting tells it what was heard; screens ask it what stands under a row.
  */
 export type GuestTranslator = {
-  /** As stored on this device, from the first moment on. */
+  /** The guest's settings, as stored on this device. */
   settings: Readable<GuestSettings>;
   changeSettings: (change: Partial<GuestSettings>) => void;
-  /** The interface speaks another language now. */
+  /** Call it when the language of the interface changes. */
   setLanguage: (language: UiLanguage) => void;
 
-  /** The view has opened. Before that, nothing is stored, sent or silenced. */
+  /** Starts with the view. Before that, nothing is stored, sent or silenced. */
   open: () => void;
-  /** Called inside a press, so that the browser lets translations be heard later. */
+  /** Call it inside a press: the browser would otherwise not let translations be heard later. */
   unlockSound: () => void;
 
-  /** A connection has begun: `share_translation` and `tts` as "ready" brings them. */
+  /** Call it when a connection begins, with "share_translation" and "tts" of its "ready". */
   begin: (access: { translation: unknown; readAloud: unknown }) => void;
-  /** The meeting is over: what was read aloud so far is forgotten. */
+  /** Call it when the meeting is over: what was read aloud so far is forgotten. */
   end: () => void;
-  /** A partial sentence, or a final one that the server translates. */
+  /** Takes a partial sentence, or a final one that the server translates. */
   hearTranslated: (segment: TranscriptSegment) => void;
-  /** A final sentence that the guest's side is to translate into `targetLanguage`. */
+  /** Translates a final sentence into `targetLanguage` on the guest's side. */
   translate: (segment: TranscriptSegment, targetLanguage: string) => void;
 
   /**
-   * What stands under this row now: the server's translation or the guest's own, null for none. Only
+   * The translation to show under a row, by the server or the guest's own app; null for none. Only
    * the row itself subscribes. One row gives the same store each time.
    */
   translationOf: (segment: TranscriptSegment) => Readable<RowTranslation | null>;
-  /** Grows when translations have settled or gone; whoever searches them looks again. */
+  /** Changes when translations have settled or gone, so that a search looks again. */
   settled: Readable<number>;
 
   /**
-   * The host's summary may have changed, or null when the guest may not read it. When text and time
-   * are those of the last call, what is shown stays.
+   * Takes the host's summary, or null when the guest may not read it. The same text and time as in
+   * the last call change nothing.
    */
   summarise: (source: SummarySource | null) => void;
-  /** In the guest's language; empty until there is one. */
+  /** The summary in the guest's language; empty until there is one. */
   summary: Readable<string>;
 
   dispose: () => void;

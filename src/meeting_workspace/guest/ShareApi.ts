@@ -5,11 +5,11 @@ import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat'
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { SharedRecording } from './SharedRecording';
 
-export type GuestQuestion = { message: string; history: readonly ChatTurn[] };
+type GuestQuestion = { message: string; history: readonly ChatTurn[] };
 
-/** What a guest asks of the backend. The key of the share is all that it knows of them. */
+/** A guest's requests to the backend, which knows guests only by their key. */
 export class ShareApi {
-  /** Of the link; empty when the link has none. */
+  /** The token of the link; empty when the link has none. */
   readonly token: string;
   /** Given by the server when the guest asks to join; empty before. */
   guestKey = '';
@@ -18,12 +18,12 @@ export class ShareApi {
     this.token = token;
   }
 
-  /** The token as a part of any path. A crafted one must not lead to another address. */
+  /** The token as a part of any path: without encoding, a crafted one could lead elsewhere. */
   get pathToken(): string {
     return encodeURIComponent(this.token);
   }
 
-  /** Whether the token can be a part of a path at all: these name a folder, however they are written. */
+  /** Whether the token can be a part of a path: these name a folder, however they are written. */
   get isUsable(): boolean {
     return !['', '.', '..'].includes(this.token);
   }
@@ -56,5 +56,5 @@ export class ShareApi {
   #path = (rest: string) => `/api/v1/recordings/share/${this.pathToken}${rest}`;
 }
 
-/** A refusal speaks of the guest's key: whoever is signed in here stays so. */
+/** A refusal is about the guest's key: it must not sign out the member who uses this browser. */
 const ofGuest = { carriesSecret: true };

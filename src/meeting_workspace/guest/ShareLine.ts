@@ -8,14 +8,14 @@ const retryAfterMs = 1500;
 export type ShareLineServices = {
   clock: Clock;
   openSocket: (url: string) => WebSocket;
-  /** Where the speech server may be, to be tried in order. */
+  /** Addresses at which the speech server may be, to be tried in order. */
   servers: () => readonly string[];
 };
 
 export type ShareLineListener = {
   onOpen: () => void;
   onMessage: (message: ServerMessage) => void;
-  /** The line is lost, or could not be made; it is tried again by itself. */
+  /** The line is lost, or could not be made. It is tried again without the listener's help. */
   onLost: (loss: { hasOpened: boolean }) => void;
 };
 
@@ -50,7 +50,7 @@ export class ShareLine {
     });
   }
 
-  /** What one message breaks must not cost the next ones. */
+  /** Throws a listener's error outside: one broken message must not cost the next ones. */
   #tell(message: ServerMessage) {
     try {
       this.#listener.onMessage(message);
@@ -73,7 +73,7 @@ export class ShareLine {
     this.#connection?.send(message);
   }
 
-  /** Tells the server why it is left, and tries again. */
+  /** Closes the line with a reason for the server, and tries again. */
   leave(code: number, reason: string): void {
     this.#connection?.socket.close(code, reason);
     this.#lose();

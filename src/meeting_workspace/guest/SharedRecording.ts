@@ -1,7 +1,7 @@
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { Recording } from '../../foundation/records/recording';
 
-/** A shared meeting as a guest gets it. Its duration is that of the moment when it came: a meeting's clock goes on. */
+/** A shared meeting as a guest gets it. Its duration was true when the record came. */
 export type SharedRecording = Pick<
   Recording,
   | 'name'

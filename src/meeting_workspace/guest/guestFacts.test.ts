@@ -16,7 +16,7 @@ const recording = {
 
 const following: GuestFacts = { ...nothingKnown, recording, liveSessionId: 'now' };
 
-/** Without an id, as some recognisers have it, a sentence is known by its place. */
+/** With `id: null`, as some recognisers send it, a sentence is known by its speaker and time. */
 const said = (text: string, start: number, more: object = {}) => ({
   id: `s${start}`,
   speaker: 'An',

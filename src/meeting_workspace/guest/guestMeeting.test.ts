@@ -36,7 +36,7 @@ class Line {
   };
   say = (message: object | string) =>
     this.onmessage({ data: typeof message === 'string' ? message : JSON.stringify(message) });
-  /** The first words come in the same burst as the opening. */
+  /** The first messages arrive in the same burst as the opening. */
   open = (...messages: object[]) => {
     this.readyState = 1;
     this.onopen();

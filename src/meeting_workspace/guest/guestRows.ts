@@ -9,7 +9,7 @@ type Fields = Readonly<Record<string, unknown>>;
 
 const keys = new WeakMap<TranscriptSegment, string>();
 
-/** The key of a row. It is kept, since all rows are compared with each new sentence. */
+/** The key of a row. Cached, since all rows are compared with each new sentence. */
 export function keyOf(row: TranscriptSegment): string {
   const held = keys.get(row);
   if (held !== undefined) return held;
@@ -20,7 +20,7 @@ export function keyOf(row: TranscriptSegment): string {
 
 const textOrNull = (value: unknown) => (typeof value === 'string' ? value : null);
 
-/** A sentence as it was heard. Live ones are numbered by where they stand. */
+/** A sentence as it was heard live. It has no number of its own, so -1. */
 export function readLiveRow(
   message: Fields,
   { recording_id, project_id }: SharedRecording,
@@ -71,7 +71,7 @@ const shownFields = [
   'translation_language',
 ] as const satisfies readonly (keyof TranscriptSegment)[];
 
-/** Rows that came again unchanged stay the same objects, so that they aren't drawn again. */
+/** Rows that came again unchanged stay the same objects: new ones would be drawn again. */
 export function keepSameRows(held: Rows, rows: Rows): Rows {
   if (held.length === 0) return rows;
   const known = new Map(held.map((row) => [keyOf(row), row]));
@@ -82,8 +82,8 @@ export function keepSameRows(held: Rows, rows: Rows): Rows {
 }
 
 /**
- * The heard rows that the server's own list can't replace: those that it doesn't hold yet, and those
- * whose translation only this guest has heard. One that was corrected meanwhile goes.
+ * The live rows to keep beside the server's own list: those that it doesn't hold yet, and those
+ * whose translation only this guest has heard. One that the server has corrected goes.
  */
 export function keepUnstored(live: Rows, stored: Rows): Rows {
   const latest = new Map(stored.map((row) => [row.id, row]));
@@ -97,9 +97,9 @@ export function keepUnstored(live: Rows, stored: Rows): Rows {
   });
 }
 
-/** Not every recogniser names its sentences: an id of start and end says nothing that the key doesn't. */
+/** The recogniser's own id of a sentence; empty if it is only made of start and end. */
 const nameOf = ({ id = '', start, end }: TranscriptSegment) =>
-  // Most ids are told apart without writing two numbers for each row.
+  // Tells most ids apart without writing two numbers for each row.
   Number.parseFloat(id) === start && id === `${start}-${end}` ? '' : id;
 
 const closeTogetherSeconds = 0.001;
@@ -116,7 +116,7 @@ type Index = {
 
 const indexes = new WeakMap<Rows, Index>();
 
-/** The stored rows stay the same while people speak. */
+/** Cached, as the stored rows stay the same while people speak. */
 function indexOf(stored: Rows): Index {
   const held = indexes.get(stored);
   if (held) return held;
@@ -139,7 +139,7 @@ export function mergeRows(stored: Rows, live: Rows, target: string): Rows {
     const key = keyOf(row);
     const name = nameOf(row);
     const formerKey = name && keysOfNames.get(name);
-    // The sentence was corrected after it had been stored.
+    // The sentence was corrected after it had been stored, and would stand there twice.
     if (formerKey && formerKey !== key) rows.delete(formerKey);
     const isTranslated =
       Boolean(row.translation_text) &&
@@ -149,7 +149,7 @@ export function mergeRows(stored: Rows, live: Rows, target: string): Rows {
   return [...rows.values()].sort(byTime);
 }
 
-/** How far back a sentence that comes late can belong. */
+/** How many rows are searched for a partial sentence that comes after its final one. */
 const latestRows = 20;
 
 /** The partial sentence, unless it has been finished already. */

@@ -10,13 +10,13 @@ export type GuestServices = ShareLineServices & {
   createTranslator: (options: GuestTranslatorOptions) => GuestTranslator;
 };
 
-/** A guest's surroundings in the app itself. */
+/** The services that the app uses; tests pass their own. */
 export const guestServices: GuestServices = {
   clock: systemClock,
   openSocket: (url) => new WebSocket(url),
   servers: () => {
     const { configured, local } = speechServers('ws');
-    // On a phone, the loopback address is the phone itself.
+    // On a phone, the loopback address is the phone itself, which runs no speech server.
     return [...new Set([...configured, ...(isNativeApp() ? [] : local)])];
   },
   createTranslator: (options) => createGuestTranslator(options),

@@ -9,7 +9,7 @@ export type GuestSettings = {
   summaryLanguage: string;
 };
 
-/** "pt_BR" and "pt-PT" are both "pt"; empty when there is none. */
+/** The base code of a language: "pt" for "pt_BR" and "pt-PT", empty when there is none. */
 export const baseLanguageCode = (tag: string | null | undefined): string =>
   (tag ?? '').trim().toLowerCase().replaceAll('_', '-').split('-', 1)[0] ?? '';
 

@@ -2,7 +2,7 @@ import { isWaitingForLiveOwner } from '../../foundation/meeting/isWaitingForLive
 import type { GuestStage } from './GuestSnapshot';
 import type { SharedRecording } from './SharedRecording';
 
-export type GuestView = {
+type GuestView = {
   stage: GuestStage;
   isEnded: boolean;
   isFollowing: boolean;
@@ -12,7 +12,7 @@ export type GuestView = {
   isRunning: boolean;
 };
 
-/** What follows from the record for what the guest sees. */
+/** Derives from the record what the guest sees. */
 export function guestView(recording: SharedRecording | null, isLoading: boolean): GuestView {
   const isEnded = recording?.status === 'done' || recording?.status === 'error';
   const isLiveMeeting =

@@ -12,7 +12,7 @@ type LineHeightFieldProps = {
 };
 
 export function LineHeightField({ label, value, onChange }: LineHeightFieldProps) {
-  /** Half a number, or too large a one: the last usable value counts, and is shown again afterwards. */
+  /** What is being typed, perhaps half a number. Afterwards the last usable value shows again. */
   const [typed, setTyped] = useState<string | null>(null);
 
   function type(text: string) {

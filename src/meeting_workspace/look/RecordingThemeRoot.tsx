@@ -12,7 +12,7 @@ export function RecordingThemeRoot({ theme, className, ...rest }: RecordingTheme
   const { shown } = useContext(OverlayHostContext);
   const host = useMemo(() => ({ theme, shown }), [theme, shown]);
   const root = useRef<HTMLDivElement>(null);
-  // A meeting in a page has neighbours, such as the card of one that goes on: they are to match.
+  // In a page, what stands beside the meeting must match it, such as the card of a running one.
   useLayoutEffect(() => {
     if (root.current?.closest('.AppShell')) document.documentElement.dataset.theme = theme;
   }, [theme]);

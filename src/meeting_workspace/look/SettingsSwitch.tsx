@@ -6,7 +6,7 @@ type SettingsSwitchProps = {
   label: string;
   checked: boolean;
   onChange: (checked: boolean) => void;
-  /** Beside the switch, such as what belongs to it while it is on. */
+  /** Stands beside the switch, such as a field that belongs to it while it is on. */
   children?: ReactNode;
 };
 

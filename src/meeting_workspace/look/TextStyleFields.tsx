@@ -16,7 +16,7 @@ type TextStyleFieldsProps = {
   onChange: (change: Partial<TranscriptTextStyle>) => void;
 };
 
-/** What is not set shows the value that the screen itself gives. */
+/** The fields of one text style. A value that is not set shows what the screen uses. */
 export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps) {
   return (
     <div className="DisplaySettings-fields">

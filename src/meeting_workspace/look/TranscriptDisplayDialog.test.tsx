@@ -72,7 +72,7 @@ const press = (name: string, role = 'button') => user.click(screen.getByRole(rol
 
 it('saves on the account what a member has chosen, and keeps it when that fails', async () => {
   openStoredSession({ access_token: 'a', user: account });
-  // A guest's, from before this member signed in.
+  // A guest's style, stored on the device before this member signed in.
   storeTextStyle({ translation: { bold: true } });
   openMeeting();
   await press('Display settings');

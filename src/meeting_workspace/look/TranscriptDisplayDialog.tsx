@@ -17,7 +17,7 @@ import type { RecordingTheme } from './useRecordingTheme';
 import { useTextStyleDraft } from './useTextStyleDraft';
 import type { TextKind } from './useTextStyleDraft';
 
-export type TranscriptDisplayProps = {
+type TranscriptDisplayProps = {
   language: UiLanguage;
   theme: RecordingTheme;
   onToggleTheme: () => void;

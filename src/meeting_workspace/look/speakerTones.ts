@@ -13,13 +13,13 @@ export const speakerTones = [
   'fuchsia',
 ] as const;
 
-export type SpeakerTone = (typeof speakerTones)[number];
+type SpeakerTone = (typeof speakerTones)[number];
 
 /** "Speaker 1", "Speaker 2" and so on take turns; any other name always has the same tone. */
 export function speakerToneIndex(name: string | null | undefined): number {
   const text = (name || 'Speaker').trim();
   const number = /\d+/.exec(text)?.[0];
-  // The last three digits decide what is left over, and any number of them can be read exactly.
+  // The last three digits give the remainder by eight; very long numbers can't be read exactly.
   if (number) return (Number(number.slice(-3)) + speakerTones.length - 1) % speakerTones.length;
   let hash = 0;
   for (let at = 0; at < text.length; at += 1) {

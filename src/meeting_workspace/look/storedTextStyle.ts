@@ -18,10 +18,10 @@ export function storeTextStyle(styles: StoredTextStyles): void {
   window.dispatchEvent(new Event(changeEvent));
 }
 
-/** Calls `listener` when they are stored, here or in another window. */
+/** Calls `listener` when the styles are stored, here or in another window. */
 export function onTextStyleStored(listener: () => void): () => void {
   const onStorage = ({ key }: StorageEvent) => {
-    // Without a key, everything was cleared.
+    // The key is null when the whole storage was cleared.
     if (key === null || key === storageKey) listener();
   };
   window.addEventListener(changeEvent, listener);

@@ -6,7 +6,7 @@ import { resolveFontFamily } from '../../foundation/text/fontFamilies';
 export type TranscriptTextStyle = {
   /** Whether texts of this kind are shown at all. */
   display: boolean;
-  /** Whether the text keeps its box. */
+  /** Whether the text has a background. */
   background: boolean;
   background_color: string | null;
   /** In pixels. */
@@ -53,7 +53,7 @@ const fieldChecks: Record<keyof TranscriptTextStyle, (value: unknown) => boolean
   line_height: isNumber,
 };
 
-/** The defaults under whatever usable fields were stored: null counts, a missing field does not. */
+/** The defaults, replaced by all usable stored fields. A stored null counts as a value. */
 export function mergeTextStyle(
   defaults: TranscriptTextStyle,
   stored: unknown,
@@ -63,7 +63,7 @@ export function mergeTextStyle(
   return { ...defaults, ...Object.fromEntries(usable.map(([field]) => [field, stored[field]])) };
 }
 
-/** Style properties for an element with such a text. `display` is for the screen to follow. */
+/** Style properties for an element with such a text. The screen itself must heed `display`. */
 export function transcriptStyleToCss(style?: TranscriptTextStyle | null): CSSProperties {
   if (!style) return {};
   const css: CSSProperties = {
@@ -85,7 +85,7 @@ export function transcriptStyleToCss(style?: TranscriptTextStyle | null): CSSPro
   return css;
 }
 
-/** The same with the app's own fonts in place of the default list. */
+/** The same as `transcriptStyleToCss`, with the app's own fonts in place of the default list. */
 export const shownTextStyle = (style: TranscriptTextStyle): CSSProperties =>
   transcriptStyleToCss({
     ...style,

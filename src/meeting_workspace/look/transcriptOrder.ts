@@ -5,7 +5,7 @@ export const transcriptOrderStorageKey = 'velmio.transcriptOrder.v1';
 export const normalizeTranscriptOrder = (value: unknown): TranscriptOrder =>
   value === 'newest_first' ? 'newest_first' : 'newest_last';
 
-/** Lists are held oldest first; this is how they are shown. */
+/** Puts a list, which is held oldest first, in the order in which it is shown. */
 export const orderTranscriptItems = <Item>(
   items: readonly Item[],
   order: TranscriptOrder,

@@ -2,10 +2,9 @@ import { isRecord } from '../../foundation/isRecord';
 import { defaultFontFamily } from '../../foundation/text/fontFamilies';
 import type { StoredTextStyles } from './storedTextStyle';
 
-/** What an account keeps about texts. Size and family are only carried along. */
+/** The text settings of an account. Size and family are only carried along when it is saved. */
 export type UiStyle = StoredTextStyles & { font_size: number; font_family: string };
 
-/** Reads the `ui_style` of an account, which may be missing. */
 export function readUiStyle(stored: unknown): UiStyle {
   const { font_size, font_family, transcript, translation }: Record<string, unknown> = isRecord(
     stored,

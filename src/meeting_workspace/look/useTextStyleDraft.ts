@@ -22,7 +22,7 @@ export function useTextStyleDraft({ onSaved }: { onSaved: () => void }) {
   });
   const [saving, setSaving] = useState<'idle' | 'running' | 'failed'>('idle');
   const request = useRef<AbortController>(null);
-  // Whoever leaves while a save hangs has cancelled it: a late answer must change nothing.
+  // Cancels a save that still runs when the dialog closes: its late answer must change nothing.
   useEffect(() => () => request.current?.abort(), []);
 
   const change = (kind: TextKind, fields: Partial<TranscriptTextStyle>) =>

@@ -10,7 +10,7 @@ import {
 import type { TranscriptTextStyle } from './textStyles';
 import { readUiStyle } from './uiStyle';
 
-/** The same objects as long as nothing was changed: every row of a transcript gets them. */
+/** Memoised: every row of a transcript gets these objects, and would be drawn again. */
 function useTextStyle(defaults: TranscriptTextStyle, stored: unknown) {
   const style = useMemo(() => mergeTextStyle(defaults, stored), [defaults, stored]);
   const css = useMemo(() => shownTextStyle(style), [style]);

@@ -21,7 +21,7 @@ type VisitState =
     }
   /** The host shows the meeting, over this page. */
   | { state: 'hosted'; projectId: string }
-  /** The host has let go of the meeting; the server is to confirm that it is over. */
+  /** The host has let go of the meeting, and the server has yet to confirm that it is over. */
   | { state: 'syncing'; projectId: string; isRepeated: boolean }
   | { state: 'unsynced'; projectId: string; reason: Unfinished }
   /** The reason is empty where the server gave none. */
@@ -55,10 +55,10 @@ export class MeetingVisit extends Store<VisitState> {
     this.#options = options;
   }
 
-  /** Begins; the returned function ends it. */
+  /** Starts the visit; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { host } = this.#options;
-    // What the host keeps is there already: nothing needs to be loaded.
+    // The host has the meeting loaded already, so it only has to be brought into sight.
     if (this.getSnapshot().state === 'hosted') host.getSnapshot().expandMeetingWorkspace();
     else this.#load();
     const endWatch = watch(host, this.#followHost);
@@ -74,7 +74,7 @@ export class MeetingVisit extends Store<VisitState> {
     else this.#load();
   };
 
-  /** Also for a finished meeting that its own screen has made ready to go on: the host runs it. */
+  /** Shows the meeting in the page or hands it to the host, also when a finished one is resumed. */
   readonly show = (recording: Recording, Workspace: typeof RecordingWorkspace): void => {
     const { id, project_id: projectId } = recording;
     const { activeMeeting, ...host } = this.#options.host.getSnapshot();

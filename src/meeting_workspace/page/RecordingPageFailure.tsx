@@ -11,7 +11,7 @@ type RecordingPageFailureProps = {
   onRetry: () => void;
 };
 
-/** In place of a meeting that did not come. */
+/** Shown in place of a meeting that could not be loaded. */
 export const RecordingPageFailure = ({
   language,
   problem = 'failed',

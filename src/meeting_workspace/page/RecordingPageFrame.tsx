@@ -10,12 +10,12 @@ import { recordingPageTexts } from './recordingPage.texts';
 
 type RecordingPageFrameProps = {
   language: UiLanguage;
-  /** What stands beside the way back. */
+  /** Shown beside the way back. */
   title?: ReactNode;
   children?: ReactNode;
 };
 
-/** The page of a meeting that is not there yet, or never will be: the app draws no frame around it. */
+/** The frame of a meeting's page while the meeting is not there: the app draws none around it. */
 export function RecordingPageFrame({ language, title, children }: RecordingPageFrameProps) {
   const { theme } = useRecordingTheme();
   const router = useRouter();

@@ -10,7 +10,7 @@ type RecordingPageSkeletonProps = {
   name?: string;
 };
 
-/** A meeting's screen before its record has come. */
+/** Stands in place of a meeting's screen until its record has come. */
 export const RecordingPageSkeleton = ({ language, name }: RecordingPageSkeletonProps) => (
   <RecordingPageFrame
     language={language}

@@ -14,8 +14,8 @@ export const isHosted = (
   activeMeeting?.recordingId === recordingId && activeMeeting.state !== 'done';
 
 /**
- * Where a meeting is shown. A live one belongs to the host, since a page can be left. While the user
- * holds another meeting this one stays in the page, to be read: the host has room for one.
+ * Where a meeting is shown. A live one belongs to the host, since a page can be left. While the
+ * user records another meeting, this one stays in the page to be read: the host has room for one.
  */
 export function placeOfMeeting(
   recording: Recording,

@@ -5,7 +5,7 @@ import { isFinished } from '../desk/meetingFacts';
 const attempts = 4;
 const pauseStepMs = 250;
 
-/** The last answer did not come, or it still spoke of a running meeting. */
+/** Why the end is not confirmed: no answer came, or it still showed a running meeting. */
 export type Unfinished = 'failed' | 'pending';
 
 /** Reads a meeting that has just ended until the server knows of its end, within two seconds or so. */

@@ -2,7 +2,6 @@ import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { MeetingChatPanel } from '../chat/MeetingChatPanel';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 
-/** Questions about this meeting. */
 export function ChatPanel() {
   const { conversation, sendMeetingChat } = useMeetingDesk();
   const { language } = useLanguage();

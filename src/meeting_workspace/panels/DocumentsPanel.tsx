@@ -7,7 +7,6 @@ import { MeetingDocumentRow } from '../rows/MeetingDocumentRow';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
-/** What the meeting draws on. */
 export function DocumentsPanel({ layout }: { layout: PanelLayout }) {
   const { documents: room, facts } = useMeetingDesk();
   const { language } = useLanguage();

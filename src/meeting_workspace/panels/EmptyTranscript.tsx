@@ -12,13 +12,13 @@ import { panelTexts } from './panels.texts';
 
 type EmptyTranscriptProps = {
   layout: PanelLayout;
-  /** A search or speaker filter applies. */
+  /** True while a search or speaker filter applies. */
   isFiltered: boolean;
-  /** Asks for the next page, while there is one: it may have what those before it lack. */
+  /** Loads the next page, if there is one: matching rows may be on it. */
   children: ReactNode;
 };
 
-/** Why there are no rows, or none yet. */
+/** Tells why there are no rows, or none yet. */
 export function EmptyTranscript({ layout, isFiltered, children }: EmptyTranscriptProps) {
   const { isLoading, live, transcript, problems, reloadMeetingDetail } = useMeetingDesk();
   const { language } = useLanguage();
@@ -45,7 +45,7 @@ export function EmptyTranscript({ layout, isFiltered, children }: EmptyTranscrip
     );
   }
   if (isSearching) return null;
-  // The banner tells why.
+  // Only a button, as the banner above tells why loading has failed.
   if (hasFailed) {
     return (
       <p className="MeetingTranscript-empty">

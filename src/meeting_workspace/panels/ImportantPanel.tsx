@@ -23,13 +23,13 @@ type ImportantPanelProps = {
 const isSameRow = (one: TranscriptSegment, other: TranscriptSegment) =>
   transcriptRowKey(one) === transcriptRowKey(other);
 
-/** What was starred, in short. */
+/** The starred rows in short. */
 export function ImportantPanel({ layout, follow, showTranscript }: ImportantPanelProps) {
   const { rows, transcript } = useMeetingDesk();
   const { language } = useLanguage();
   const options = useRowOptions(layout, 'important');
   const important = useStore(rows.important);
-  // Another function would draw every card again.
+  // Memoised: a new function would draw every card again.
   const open = useCallback(
     (row: TranscriptSegment) => {
       const isInList = rows.visible.getSnapshot().some((other) => isSameRow(other, row));

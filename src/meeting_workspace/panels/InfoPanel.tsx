@@ -4,7 +4,6 @@ import { meetingInfoRows } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingInfo } from './MeetingInfo';
 
-/** The plain facts of a meeting. */
 export function InfoPanel() {
   const desk = useMeetingDesk();
   const { language } = useLanguage();

@@ -24,7 +24,7 @@ export function MeetingNameField() {
 
   return (
     <>
-      {/* The page keeps its heading while it is being changed. */}
+      {/* Screen readers keep the page's heading while its name is being changed. */}
       <h1 className="VisuallyHidden">{useStore(record, (recording) => recording?.name)}</h1>
       <input
         ref={takeFocus}

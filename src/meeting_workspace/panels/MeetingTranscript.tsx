@@ -15,7 +15,7 @@ import { useRowOptions } from './useRowOptions';
 type MeetingTranscriptProps = {
   layout: PanelLayout;
   order: TranscriptOrder;
-  /** Belongs to the scroller around the rows. */
+  /** Moves the scroller around the rows. */
   follow: FollowScroll;
 };
 
@@ -31,7 +31,7 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
   const isLive = useStore(facts, (known) => known.isLive);
   const secondInView = () => follow.secondInView({ isLive, order });
   const options = useRowOptions(layout, 'transcript');
-  // Another function would draw every row again.
+  // Memoised: a new function would draw every row again.
   const toggleImportant = useCallback(
     (row: TranscriptSegment) => void marks.toggleImportant(row),
     [marks],
@@ -68,31 +68,31 @@ export function MeetingTranscript({ layout, order, follow }: MeetingTranscriptPr
   );
 }
 
-/** So many rows fill more than a screen. */
+/** How many rows are drawn at first: they fill more than a screen. */
 const firstCount = 12;
 
-/** Where the rows begin that the reader sees. */
+/** The position of the first row that the reader sees. */
 function positionAt(rows: readonly TranscriptSegment[], second: number): number {
   const next = rows.findIndex(({ end }) => end >= second);
   return next < 0 ? Math.max(0, rows.length - firstCount) : next;
 }
 
-/** Rows that joined a block above those drawn already would push it. */
+/** Where a row's block begins: rows that join it later, above those drawn, would push them. */
 const startOfBlock = (rows: readonly TranscriptSegment[], position: number): number =>
   inBlocks(rows).findLast(({ firstPosition }) => firstPosition <= position)?.firstPosition ?? 0;
 
-/** While the meeting opens: what the reader sees at once is drawn before all else that has come. */
+/** True while a meeting opens: the rows that the reader sees are drawn before the others. */
 function useBeginning(rowCount: number): boolean {
   const isLoading = useStore(useMeetingDesk().isLoading);
   const [isOpening, setOpening] = useState(isLoading);
-  // What is said from now on joins rows that stand already.
+  // There is nothing to draw later: what is said from now on joins the rows on screen.
   if (isOpening && !isLoading && rowCount <= firstCount) setOpening(false);
   const isBegun = isOpening && rowCount > firstCount;
   useEffect(() => {
     if (!isBegun) return;
     let timer = 0;
     const frame = requestAnimationFrame(() => {
-      // After the frame, not before it.
+      // A frame's callback runs before the paint, so the timer waits until that is done.
       timer = window.setTimeout(() => setOpening(false));
     });
     return () => {

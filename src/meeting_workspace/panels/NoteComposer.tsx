@@ -15,7 +15,7 @@ export function NoteComposer({ layout }: { layout: PanelLayout }) {
   const isPhone = layout === 'phone';
   const placeholder = panelTexts[language][layout].notePlaceholder;
 
-  // A phone opens the notes to write one; a desktop shows them all the time.
+  // On phones the notes are opened to write one. On desktops they are always there.
   useEffect(() => {
     if (isPhone) field.current?.focus();
   }, [isPhone]);

@@ -12,7 +12,6 @@ import { NoteComposer } from './NoteComposer';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
-/** The notes of a meeting, and where the next one is written. */
 export function NotesPanel({ layout }: { layout: PanelLayout }) {
   const { facts, notes } = useMeetingDesk();
   const { language } = useLanguage();
@@ -61,7 +60,7 @@ function NoteFilter() {
   );
 }
 
-/** Phones have none, but show one that was begun on a wider window: else notes would be missing. */
+/** Phones only show a search begun in a wider window: it would hide notes without a word. */
 function NoteSearch({ layout }: { layout: PanelLayout }) {
   const { notes } = useMeetingDesk();
   const { language } = useLanguage();

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
 
-/** On phones; the desktop's tabs name their panels themselves. */
 export type PanelLayout = 'phone' | 'desktop';
 
 type PanelHeadingProps = {
   title: string;
   count?: number;
-  /** At the right end. */
+  /** Stands at the right end. */
   children?: ReactNode;
 };
 

@@ -12,13 +12,13 @@ type CardProps = ComponentProps<typeof ParticipantCard>;
 type ParticipantListProps = {
   participants: readonly MeetingParticipant[];
   layout: PanelLayout;
-  /** What the heading counts. */
+  /** The number in the heading. */
   count: number;
   isLoading?: boolean;
-  /** Said in place of an empty list. */
+  /** The text in place of an empty list. */
   empty: string | false;
   isEnded: boolean;
-  /** What a card shows besides, or lets its reader do. */
+  /** What else a card shows, or lets its reader do. */
   cardOf: (
     participant: MeetingParticipant,
   ) => Omit<CardProps, 'participant' | 'layout' | 'language' | 'isEnded'>;

@@ -5,7 +5,7 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { PanelLayout } from './PanelHeading';
 import { ParticipantList } from './ParticipantList';
 
-/** Whoever runs the meeting lets waiting guests in here. */
+/** The people of a meeting. Its host lets waiting guests in here. */
 export function ParticipantsPanel({ layout }: { layout: PanelLayout }) {
   const { people, facts, panelCounts } = useMeetingDesk();
   const { language } = useLanguage();

@@ -10,7 +10,7 @@ type SpeakerChipProps = {
   onRemove: () => void;
 };
 
-/** Tells whose words alone are shown. */
+/** Names the speaker whose words alone are shown, and takes that filter off. */
 export const SpeakerChip = ({ speaker, name, language, onRemove }: SpeakerChipProps) => (
   <RemovableChip
     label={name}

@@ -8,7 +8,6 @@ import { SpeakerCard } from '../rows/SpeakerCard';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
-/** Who speaks, and what they are called. */
 export function SpeakersPanel({ layout }: { layout: PanelLayout }) {
   const { speakers: room, facts } = useMeetingDesk();
   const { language } = useLanguage();

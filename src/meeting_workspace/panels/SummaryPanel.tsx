@@ -12,7 +12,6 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
-/** What the assistant made of the meeting. */
 export function SummaryPanel({ layout }: { layout: PanelLayout }) {
   const { record, facts, summaries } = useMeetingDesk();
   const { language } = useLanguage();
@@ -40,7 +39,7 @@ export function SummaryPanel({ layout }: { layout: PanelLayout }) {
   );
 }
 
-/** Of a running meeting: whether the summary keeps up by itself, and a new one at once. */
+/** For a running meeting: the switch for automatic summaries, and the button for a new one. */
 function FreshSummary({ layout }: { layout: PanelLayout }) {
   const { facts, summaries } = useMeetingDesk();
   const { language } = useLanguage();

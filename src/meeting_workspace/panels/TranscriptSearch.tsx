@@ -17,11 +17,11 @@ export function TranscriptSearch({ layout }: { layout: PanelLayout }) {
 
   function handleKey(event: KeyboardEvent<HTMLInputElement>) {
     if (isComposing(event)) return;
-    // The browser empties the field with it; the search must go, too.
+    // The browser empties the field on Escape, so the search must end, too.
     if (event.key === 'Escape') transcript.clearSearch();
     if (event.key !== 'Enter') return;
     transcript.submitSearch();
-    // A phone's keyboard covers what was found.
+    // Closes a phone's keyboard, which would cover what was found.
     if (layout === 'phone') event.currentTarget.blur();
   }
 

@@ -1,7 +1,7 @@
 import type { FollowScroll } from '../follow/FollowScroll';
 import type { TranscriptOrder } from '../look/transcriptOrder';
 
-/** What phone and desktop share beyond the desk: it survives a change between them. */
+/** What both layouts get from the screen above them, so that it survives a change of layout. */
 export type MeetingLayoutProps = {
   order: TranscriptOrder;
   follow: FollowScroll;

@@ -1,6 +1,6 @@
 import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
-/** What the panels say in one layout only, or differently in each. */
+/** Texts of the panels that only one layout has, or that differ between the two. */
 const en = {
   phone: {
     autoSummary: 'Auto',

@@ -8,7 +8,7 @@ import { spokenLanguage } from '../rows/spokenLanguage';
 import type { TranscriptRowOptions } from '../rows/TranscriptRowOptions';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 
-/** Each place remembers by itself how much of a translation it has shown. */
+/** Prefixes for `revealKey`: each place remembers by itself how much it has shown. */
 const places = {
   phone: { transcript: 'meeting-mobile-', important: 'meeting-mobile-important-' },
   desktop: { transcript: 'meeting-desktop-', important: 'meeting-important-' },
@@ -16,7 +16,7 @@ const places = {
 
 type Layout = keyof typeof places;
 
-/** How this meeting's rows are drawn. The same object as long as nothing of it has changed. */
+/** How the rows are drawn. Memoised: a new object would draw every row again. */
 export function useRowOptions(
   layout: Layout,
   place: keyof (typeof places)[Layout],

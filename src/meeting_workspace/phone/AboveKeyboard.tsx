@@ -2,7 +2,7 @@ import './meetingPhone.css';
 import type { ReactNode } from 'react';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 
-/** What is written at the lower edge, such as a question, stays in sight with the bars on top. */
+/** Fits a meeting into the room above a phone's keyboard, which would cover the field in use. */
 export function AboveKeyboard({ children }: { children: ReactNode }) {
   return (
     <main className="PhoneMeeting" style={useVisualViewport() ?? undefined}>

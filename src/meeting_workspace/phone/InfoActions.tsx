@@ -3,7 +3,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { useRunningControls } from './useRunningControls';
 
-/** Below the facts of a meeting that the user runs: what the bar at the lower edge has, in words. */
+/** The buttons of the lower bar, in words, below the facts of a meeting that the user runs. */
 export function InfoActions() {
   const { facts, live } = useMeetingDesk();
   const { canPauseAndStop, canShare, canOpenSettings, canStop } = useStore(facts);

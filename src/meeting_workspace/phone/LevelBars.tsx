@@ -3,14 +3,14 @@ import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
 import { compactLevelBars } from '../../meeting_capture/levelBars';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 
-/** How loud it is. The bars change with every frame on screen, so React has no part in it. */
+/** The microphone's loudness. Its bars change with every frame, so they are drawn without React. */
 export function LevelBars() {
   const { levels } = useMeetingDesk().live;
   const { shown } = useContext(OverlayHostContext);
   const bars = useRef<HTMLSpanElement>(null);
 
   useLayoutEffect(() => {
-    // While nobody looks the sound need not be measured, which spares the battery.
+    // Out of sight the sound is not measured, which spares the battery.
     if (!shown) return;
     const draw = () => {
       for (const [index, height] of compactLevelBars(levels.getSnapshot()).entries()) {

@@ -15,14 +15,14 @@ const markBar = markAround(meeting, 'data-controls');
 const markLiveBar = markAround(meeting, 'data-controls', 'live');
 const markFoldedBar = markAround(meeting, 'data-controls', 'collapsed');
 
-/** Floats over the lower edge of a meeting that is not over yet. */
+/** The bar of buttons that floats over the lower edge until the meeting is over. */
 export function MeetingControls() {
   const { facts } = useMeetingDesk();
   const texts = phoneMeetingTexts[useLanguage().language];
   const controls = useStore(facts, (known) => known.controls.phoneDock);
   const isSessionLive = useStore(facts, (known) => known.isSessionLive);
   const [isCollapsed, setCollapsed] = useState(false);
-  // Whoever folded the bar away would not find "Start meeting" after a lost connection.
+  // Unfolds the bar when the session ends: "Start meeting" would be hard to find.
   if (isCollapsed && !isSessionLive) setCollapsed(false);
 
   if (!controls?.length) return null;
@@ -35,7 +35,7 @@ export function MeetingControls() {
     >
       <fieldset className="MeetingControls-dock" aria-label={texts.controls}>
         {controls.map((control) => (
-          // One button pauses and resumes, and keeps the focus.
+          // "pause" and "resume" share a key: as one button it keeps the focus when it is pressed.
           <DockButton key={control === 'resume' ? 'pause' : control} control={control} />
         ))}
       </fieldset>
@@ -69,7 +69,7 @@ function DockButton({ control }: { control: PhoneDockControl }) {
   return <IconButton {...button} label={label} />;
 }
 
-/** The notes open with the field in which the next one is written. */
+/** Opens the notes, with the field for the next one. */
 function NoteButton() {
   const { tab } = useMeetingDesk();
   return (

@@ -32,7 +32,7 @@ type MeetingOptionsDrawerProps = {
   openDisplaySettings: () => void;
 };
 
-/** What can be done with the meeting, beside reading it. */
+/** What can be done with the meeting besides reading it. */
 export function MeetingOptionsDrawer({
   open,
   onClose,

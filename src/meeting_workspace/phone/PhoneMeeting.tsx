@@ -23,7 +23,7 @@ export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayo
   const { transcript, facts, tab: openTab } = useMeetingDesk();
   const { language } = useLanguage();
   const [isDrawerOpen, setDrawerOpen] = useState(false);
-  // A search from a wider window must not hide rows without a word.
+  // Shows the search if one applies: begun in a wider window, it would hide rows without a word.
   const [isSearchShown, setSearchShown] = useState(
     () =>
       transcript.searchDraft.getSnapshot() !== '' || isFiltering(transcript.filter.getSnapshot()),

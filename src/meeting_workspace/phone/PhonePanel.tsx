@@ -22,7 +22,7 @@ type PhonePanelProps = Pick<MeetingLayoutProps, 'order' | 'follow'> & {
   isSearchShown: boolean;
 };
 
-/** The open section. The transcript is kept behind the others: hours of talk take time to draw. */
+/** The open section. The transcript stays mounted behind it, as hours of talk are slow to draw. */
 export function PhonePanel({ id, tab, isSearchShown, ...transcript }: PhonePanelProps) {
   const { language } = useLanguage();
   const transcriptMode = tab === 'transcript' ? 'visible' : 'hidden';

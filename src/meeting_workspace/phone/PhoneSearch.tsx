@@ -8,7 +8,7 @@ import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { speakerName } from '../room/MeetingSpeakers';
 import { allSpeakers } from '../transcript/Transcript';
 
-/** Above the transcript, for as long as the reader wants it there. */
+/** The search above the transcript, for as long as the reader wants it there. */
 export function PhoneSearch(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
   const isLive = useStore(useMeetingDesk().facts, (facts) => facts.isLive);
   return (

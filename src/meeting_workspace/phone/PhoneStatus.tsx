@@ -7,7 +7,7 @@ import { useMeetingStateLabel } from '../desk/useMeetingStateLabel';
 import { LevelBars } from './LevelBars';
 import { phoneMeetingTexts } from './phoneMeeting.texts';
 
-/** What the meeting is doing, and for how long. Whoever records it sees that they are heard. */
+/** What the meeting is doing, and for how long. Its host also sees how loud the microphone is. */
 export function PhoneStatus() {
   const isSessionLive = useStore(useMeetingDesk().facts, (facts) => facts.isSessionLive);
   return isSessionLive ? <OwnSession /> : <OtherState />;

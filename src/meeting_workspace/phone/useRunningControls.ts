@@ -14,7 +14,7 @@ import { phoneMeetingTexts } from './phoneMeeting.texts';
 
 type RunningControl = { icon: Icon; label: string; onClick: () => void };
 
-/** What whoever runs a meeting does with it, in the bar at the lower edge and among its facts. */
+/** What the user who runs a meeting can do with it, for the bar at the lower edge and the facts. */
 export function useRunningControls() {
   const { running, ending, share, settings } = useMeetingDesk();
   const { language } = useLanguage();

@@ -1,7 +1,7 @@
 import { useContext, useEffect } from 'react';
 import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
 
-/** On phones only the open section scrolls; the page around it must not give way under a finger. */
+/** Only the open section scrolls: the page around it would otherwise move under the finger. */
 export function useScrollLock(className: string | false): void {
   const { shown } = useContext(OverlayHostContext);
   const lock = shown && className;

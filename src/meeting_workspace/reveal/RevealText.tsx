@@ -5,14 +5,17 @@ import { keepRevealed, readRevealed } from './revealTextCache';
 
 type RevealTextProps = Partial<RevealPace> & {
   text: string;
-  /** Remembers how much was shown, see `revealKey`. Without it a row that is built again starts anew. */
+  /**
+   * Names this text in the memory of what was shown, see `revealKey`. Without it, a row that is
+   * mounted again starts anew.
+   */
   cacheKey?: string;
   animate?: boolean;
-  /** Also for the first text it gets. */
+  /** Whether the first text is also shown word by word. */
   animateInitial?: boolean;
-  /** Nothing but `text` may stay on screen, even where it is only the beginning of what was shown. */
+  /** Shows nothing but `text`, even where that is only the beginning of what was shown. */
   isFinal?: boolean;
-  /** Called whenever more is shown than before, before it is painted. */
+  /** Called whenever more is shown than before, ahead of the paint. */
   onReveal?: () => void;
 };
 
@@ -49,7 +52,7 @@ function KeyedText({
 
   const reveal = useEffectEvent((whole: string) => {
     if (shown.length >= whole.length) return;
-    // Another element with the same key may have got further.
+    // Another element with the same key may have shown more by now.
     const cached = readRevealed(cacheKey) ?? '';
     const start = cached.length > shown.length && whole.startsWith(cached) ? cached : shown;
     return revealRest(start, whole, { intervalMs, maxTicks, show: hold });
@@ -59,14 +62,14 @@ function KeyedText({
   return shown;
 }
 
-/** What stands there as soon as `text` comes. The rest of `text`, if any, then follows in pieces. */
+/** What is shown as soon as `text` comes. The rest of `text`, if any, then follows in pieces. */
 function shownAtOnce(
   shown: string,
   text: string,
   { animateInitial, isFinal }: { animateInitial: boolean; isFinal: boolean },
 ): string {
   if (text.startsWith(shown) && (shown || animateInitial)) return shown;
-  // A recogniser often takes its last words back and says them again: they would flicker.
+  // Keeps words that a recogniser takes back: it often says them again, and they would flicker.
   if (shown.startsWith(text) && !isFinal) return shown;
   return text;
 }

@@ -1,6 +1,6 @@
 /**
- * The name under which a row's text in one place is remembered. Live rows are counted anew in every
- * meeting: without the meeting, or the guest's token, one would start with another's words.
+ * The key under which it is remembered how much of a row's text was shown in one place. Live rows
+ * are numbered anew in every meeting, so `meeting` (for guests, the token) keeps them apart.
  */
 export const revealKey = (place: string, meeting: string, row: string): string =>
   `${place}${meeting}|${row}`;

@@ -1,9 +1,9 @@
 import { revealPieces } from './revealPieces';
 
 export type RevealPace = {
-  /** Between two pieces of a short text. Longer ones go faster. */
+  /** The time between two pieces of a short text. Longer ones go faster. */
   intervalMs: number;
-  /** Long texts show several pieces at once, so that they take no more steps than this. */
+  /** The most steps for one text. Long texts show several pieces at once. */
   maxTicks: number;
 };
 

@@ -1,8 +1,8 @@
 const maxKeys = 1200;
 
 /**
- * How far each text has been shown, the last used key at the end. A row that is built again goes on
- * from there.
+ * How far each text has been shown, the last used key at the end. A row that is mounted again goes
+ * on from there.
  */
 const revealTextCache = new Map<string, string>();
 

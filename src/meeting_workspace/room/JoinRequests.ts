@@ -37,7 +37,7 @@ export class JoinRequests {
     );
   }
 
-  /** Begins; the returned function ends it. */
+  /** Starts to watch for guests; the returned function ends it. */
   readonly open = (): (() => void) => {
     const ends = [watch(this.waiting, this.#announce), watch(this.#parts.isShown, this.#countDown)];
     return () => {
@@ -50,14 +50,14 @@ export class JoinRequests {
     const newcomer = guests.find(({ id }) => !this.#announced.has(id));
     for (const { id } of guests) this.#announced.add(id);
     const shown = this.notice.getSnapshot()?.participant;
-    // Somebody has answered them, or the meeting is over.
+    // The guest of the notice no longer waits: somebody has answered, or the meeting is over.
     if (shown && !guests.some(({ id }) => id === shown.id)) this.dismiss();
     if (!newcomer) return;
     this.notice.set({ participant: newcomer, count: guests.length });
     this.#countDown();
   };
 
-  /** Nobody reads it while another page is shown. */
+  /** The notice goes after a while, but not while another page is shown, where nobody reads it. */
   readonly #countDown = (): void => {
     this.#stopWaiting();
     if (!this.#parts.isShown.getSnapshot() || !this.notice.getSnapshot()) return;

@@ -5,7 +5,6 @@ import type { DeskContext } from '../desk/DeskContext';
 import { PendingIds } from '../desk/PendingIds';
 import { ServerRows } from './ServerRows';
 
-/** The documents that a meeting draws on. */
 export class MeetingDocuments {
   readonly documents: ServerRows<MeetingDocument>;
   readonly deleting = new PendingIds<string>();

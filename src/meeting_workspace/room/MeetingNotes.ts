@@ -18,7 +18,7 @@ export type NoteEditor = {
   note: MeetingNote | null;
   text: Store<string>;
   isSaving: boolean;
-  /** The note has been changed elsewhere since the editor was opened, and is given as it reads now. */
+  /** Somebody else has changed the note since the editor was opened; `note` is the changed one. */
   isChangedElsewhere: boolean;
 };
 
@@ -30,13 +30,13 @@ const notSaved = 'Could not save meeting note.';
 export class MeetingNotes {
   readonly notes: ServerRows<MeetingNote>;
   readonly filter = new Store<'all' | 'mine'>('all');
-  /** What the notes panel of a finished meeting looks for. */
+  /** The words that are looked for in the notes of a finished meeting. */
   readonly search = new Store('');
   /** The notes that pass filter and search. */
   readonly shownNotes: Readable<readonly MeetingNote[]>;
   readonly ownCount: Readable<number>;
 
-  /** Why the latest notes are missing. */
+  /** Why the notes could not be refreshed. */
   readonly loadError = new Store<string | null>(null);
 
   readonly drafts: NoteDrafts;
@@ -46,7 +46,7 @@ export class MeetingNotes {
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
-  /** What the edited note may read without anybody else having changed it. */
+  /** Texts of the edited note that the user has seen or sent: any other is a colleague's change. */
   #knownTexts: readonly string[] = [];
 
   /** The note whose deletion is being asked about. */
@@ -73,8 +73,8 @@ export class MeetingNotes {
   }
 
   /**
-   * Begins with what the meeting's former screen leaves, or what a reload has; the returned function
-   * ends it.
+   * Starts with what the meeting's former screen has not saved, or with what a reload has left. The
+   * returned function ends it.
    */
   readonly open = (former?: Promise<UnsavedNote>): (() => void) => {
     const end = this.drafts.open();
@@ -88,7 +88,7 @@ export class MeetingNotes {
     this.loadError.set(null);
   };
 
-  /** Somebody has written one. */
+  /** Loads the notes after a colleague has changed them. A failure is only told in `loadError`. */
   readonly refresh = (): Promise<void> =>
     this.load().catch(() => this.loadError.set('Could not refresh meeting notes.'));
 
@@ -110,7 +110,7 @@ export class MeetingNotes {
     this.isAdding.set(false);
   }
 
-  /** What remains to be written when the meeting's screen goes away, and why it was not saved. */
+  /** Called when the screen goes away. Returns the words that were not saved, and why. */
   readonly leave = async (): Promise<UnsavedNote> => {
     await this.#latestAddition;
     this.drafts.offerClosing();
@@ -120,13 +120,14 @@ export class MeetingNotes {
   async #awaitUnsaved(note: Promise<UnsavedNote>): Promise<void> {
     const { words, problem } = await note;
     this.drafts.giveBack(words);
-    // They may have been saved when nobody kept them any more, and after this screen had its list.
+    // The former screen may have saved its words late: the drafts kept in this tab and the notes
+    // loaded here are then out of date.
     this.drafts.keepAnew();
     void this.refresh();
     if (problem) this.#context.actionError.set(problem);
   }
 
-  /** False when there is no room to tell. What the room does not take comes back to be sent again. */
+  /** Sends the note through the room; false when there is none. Words that are lost come back. */
   async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
     const answer = this.#context.commands.ask(
       { type: 'note_create', ...note },
@@ -148,7 +149,7 @@ export class MeetingNotes {
     return created_by === this.#context.userId && content?.trim() === words;
   }
 
-  /** The note as the server has it, if it came there after all. */
+  /** A sent note that the server has after all, though its answer was lost. */
   readonly #find = async ({ content, knownIds }: SentNote): Promise<MeetingNote | undefined> => {
     await this.notes.load();
     const notes = this.notes.getSnapshot();
@@ -175,7 +176,6 @@ export class MeetingNotes {
     }
   }
 
-  /** Opens the editor for a note, or for a new one. */
   readonly openNoteEditor = (note: MeetingNote | null = null): void => {
     if (note && !note.can_edit) return;
     this.#context.actionError.clear();
@@ -213,11 +213,11 @@ export class MeetingNotes {
       return;
     }
     this.editor.set(isDone ? null : { ...editor, isSaving: false });
-    // What the meeting's former screen could not save may have come before it meanwhile.
+    // Removes the saved words only: unsaved ones of the former screen may stand before them.
     if (isDone) text.set(text.getSnapshot().slice(0, -typed.length).trimEnd());
   };
 
-  /** The note as somebody else has left it, whom saving `content` would overwrite unseen. */
+  /** The note if somebody else has changed it: saving `content` would overwrite that unseen. */
   async #findOthersText(
     { id }: Pick<MeetingNote, 'id'>,
     content: string,
@@ -226,7 +226,7 @@ export class MeetingNotes {
       ...turnLimits,
       fresh: true,
     });
-    // The answer to a try before this one may have been lost.
+    // If the answer to `content` is lost, the next try must not take it for a colleague's change.
     this.#knownTexts = [...this.#knownTexts, content];
     return data.find((note) => note.id === id && !this.#knownTexts.includes(note.content));
   }

@@ -8,7 +8,7 @@ import { ServerRows } from './ServerRows';
 
 const notUpdated = 'Could not update participant.';
 
-/** What a participant's row shows. When they were last seen changes all the time, and doesn't count. */
+/** The fields that a participant's row shows. `last_seen_at` changes too often to count. */
 const shownFields = [
   'id',
   'display_name',
@@ -42,7 +42,7 @@ export class MeetingPeople {
 
   readonly load = async (): Promise<void> => {
     this.isLoading.set(true);
-    // Nobody opens a meeting for its participants: without an answer the list stays as it is.
+    // Nobody opens a meeting for its participants: after a failure the list stays as it is.
     await this.participants.load().catch(() => undefined);
     this.isLoading.set(false);
   };
@@ -66,7 +66,7 @@ export class MeetingPeople {
         await moderate(`${this.participants.path}/${encodeURIComponent(id)}`, action),
       );
     } else if ((await answer) === 'unanswered') {
-      // The guest may have been let in all the same.
+      // No answer came, but the guest may have been let in: the list tells.
       await this.load();
       const isWaiting = ({ id: other, status }: MeetingParticipant) =>
         other === id && status === 'pending';
@@ -74,7 +74,7 @@ export class MeetingPeople {
     }
   }
 
-  /** The room is closed. */
+  /** Marks everybody as gone once the room is closed. */
   readonly sendHome = (): void => {
     for (const participant of this.participants.getSnapshot()) {
       if (participant.connected) this.participants.put({ ...participant, connected: false });

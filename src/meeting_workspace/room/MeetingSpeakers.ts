@@ -16,7 +16,7 @@ export type MeetingSpeaker = {
 
 export type SpeakerLabels = Readonly<Record<string, string>>;
 
-/** Speakers may be called like something that every object has, such as "constructor". */
+/** `hasOwn`, as a speaker may be called "constructor", which every object has. */
 const labelOf = (labels: SpeakerLabels, speaker: string): string =>
   (Object.hasOwn(labels, speaker) && labels[speaker]) || '';
 
@@ -25,7 +25,7 @@ export const speakerName = (labels: SpeakerLabels, speaker: string): string =>
 
 type Rename = { speaker: string; name: string };
 
-/** An empty name gives the speaker their own back. */
+/** An empty name gives the speaker their original one back. */
 function withNames(labels: SpeakerLabels, renames: readonly Rename[]): Record<string, string> {
   const named = new Map(Object.entries(labels));
   for (const { speaker, name } of renames) {
@@ -47,7 +47,7 @@ export class MeetingSpeakers {
   readonly #context: DeskContext;
   /** Names on their way to the server; they are shown already. */
   readonly #renames = new Store<readonly Rename[]>([]);
-  /** All who spoke in a meeting that is over, whose rows are not all here; null until they have come. */
+  /** All speakers of a finished meeting, of which only some rows are here; null until they come. */
   readonly #allSpeakers = new Store<readonly string[] | null>(null);
 
   constructor(context: DeskContext, timeline: Readable<readonly TranscriptSegment[]>) {
@@ -65,13 +65,13 @@ export class MeetingSpeakers {
     );
   }
 
-  /** Asks for all who spoke in a meeting that is over. Until they come, the rows that are here tell. */
+  /** Loads all speakers of a finished meeting. Until they come, the rows that are here tell. */
   readonly load = async (): Promise<void> => {
     try {
       const path = `${this.#context.record.path}/transcript-segments/speakers`;
       this.#allSpeakers.set((await apiClient.get<string[]>(path)).data);
     } catch {
-      // They are asked for again with the next load.
+      // The next load asks for them again.
     }
   };
 
@@ -82,7 +82,7 @@ export class MeetingSpeakers {
 
   readonly cancelRenameSpeaker = (): void => this.renaming.set(null);
 
-  /** A blank name gives the speaker their own back. */
+  /** An empty name gives the speaker their original one back. */
   readonly renameSpeaker = async (speaker: string, typed: string): Promise<void> => {
     const rename = { speaker: speakerOf({ speaker }), name: typed.trim() };
     this.renaming.set(null);
@@ -93,14 +93,14 @@ export class MeetingSpeakers {
       'Could not update speaker name.',
     );
     this.#renames.set(this.#renames.getSnapshot().filter((other) => other !== rename));
-    // What was typed is not lost, unless another name is being written by now.
+    // A name that was not saved returns to its field, unless another one is being written by now.
     if (!isSaved && this.renaming.getSnapshot() === null) {
       this.draft.set(typed);
       this.renaming.set(rename.speaker);
     }
   };
 
-  /** The server takes all names at once, also those that were given on another device. */
+  /** The server replaces all names at once, so those given on another device must be sent along. */
   #save = (rename: Rename): Promise<unknown> => {
     const { record } = this.#context;
     const fields = () => ({

@@ -3,16 +3,16 @@ import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
 import { TabMemory } from '../desk/TabMemory';
 
-/** A note that nobody has confirmed. If the server has it, it is none of those that were known before. */
+/** A note that was sent and has no answer yet. It is none of `knownIds`, the notes before it. */
 export type SentNote = { content: string; knownIds: ReadonlySet<string> };
 
-/** The notes that the user is writing or has just sent. They outlive a reload. */
+/** The notes that the user is writing or has just sent. They survive a reload. */
 export class NoteDrafts {
-  /** The next note. What the end of the meeting leaves of it begins the one that sums it up. */
+  /** The note being written. What is left of it when the meeting ends begins the summary note. */
   readonly next = new Store('');
   /** The note with which the meeting is to end. */
   readonly closing = new Store('');
-  /** The latest note that has left, until its answer is there. */
+  /** The latest note that was sent, until its answer is there. */
   sent: SentNote | null = null;
   readonly #memory: Record<'next' | 'closing' | 'sent', TabMemory>;
 
@@ -24,7 +24,7 @@ export class NoteDrafts {
     };
   }
 
-  /** Keeps what is written until the returned function is called. */
+  /** Stores the drafts in this tab until the returned function is called. */
   readonly open = (): (() => void) => {
     const ends = [this.next.subscribe(this.#keepNext), this.closing.subscribe(this.#keepClosing)];
     return () => ends.forEach((end) => end());
@@ -33,13 +33,13 @@ export class NoteDrafts {
   readonly #keepNext = (): void => this.#memory.next.write(this.next.getSnapshot());
   readonly #keepClosing = (): void => this.#memory.closing.write(this.closing.getSnapshot());
 
-  /** What a former screen has kept is settled. */
+  /** Stores the drafts of now, in place of those that a former screen has left. */
   readonly keepAnew = (): void => {
     this.#keepNext();
     this.#keepClosing();
   };
 
-  /** After a reload, which may have cut off the answer to a note, and not the note. */
+  /** Restores the drafts after a reload, which may have cut off the answer to a note. */
   readonly takeUp = async (
     find: (sent: SentNote) => Promise<MeetingNote | undefined>,
   ): Promise<void> => {
@@ -55,17 +55,17 @@ export class NoteDrafts {
     for (const text of texts) if (text.getSnapshot().trim() === content) text.set('');
   };
 
-  /** Words that were not saved, to be sent again. */
+  /** Puts words that were not saved before the next note, to be sent again. */
   readonly giveBack = (words: string): void =>
     this.next.set([words, this.next.getSnapshot()].filter(Boolean).join('\n'));
 
-  /** The meeting does not end with it: its words begin the next note. */
+  /** Moves the closing note to the next one, when the meeting does not end with it. */
   readonly offerClosing = (): void => {
     this.giveBack(this.closing.getSnapshot().trim());
     this.closing.set('');
   };
 
-  /** It is stored, and still shown until the meeting has ended. */
+  /** Call it once the closing note is saved: a reload must not bring it back. */
   readonly forgetClosing = (): void => this.#memory.closing.write('');
 
   readonly send = (content: string, known: readonly MeetingNote[]): SentNote => {
@@ -74,7 +74,7 @@ export class NoteDrafts {
     return (this.sent = { content, knownIds: new Set(knownIds) });
   };
 
-  /** It has arrived, or certainly not. */
+  /** Call it when a note has arrived, or certainly has not. */
   readonly settle = (sent: SentNote): void => {
     if (this.sent !== sent) return;
     this.sent = null;

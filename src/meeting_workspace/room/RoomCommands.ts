@@ -6,7 +6,7 @@ import type { ServerMessage } from '../../meeting_capture/serverMessage';
 
 export type Moderation = 'accept' | 'reject';
 
-/** The new summary as it travels through the room. */
+/** A new summary, as it is sent to everybody in the room. */
 export type MeetingSummaryUpdate = { text: string; updated_at: string | null; language: string };
 
 /** What somebody in a running meeting does for everybody in it. */
@@ -15,8 +15,8 @@ export type RoomCommand =
   | { type: 'participant_moderate'; participant_id: string; action: Moderation }
   | ({ type: 'summary_updated' } & MeetingSummaryUpdate);
 
-/** "unanswered" may mean either: the room has heard the command, or it has not. */
-export type RoomAnswer = 'done' | 'refused' | 'unanswered';
+/** "unanswered" leaves open whether the room has heard the command. */
+type RoomAnswer = 'done' | 'refused' | 'unanswered';
 
 const answersWithinMs = 10_000;
 
@@ -26,11 +26,11 @@ type Question = {
 };
 
 /**
- * The one way out for what is done in the room of a meeting. Only the room tells the others at once;
- * where there is none, plain requests do the same.
+ * Sends commands to the room of a meeting, which tells everybody at once. Where there is no room,
+ * plain requests do the same.
  */
 export class RoomCommands {
-  /** Whether the command has left. */
+  /** Sends a command. False when it could not be sent. */
   readonly sendMeetingRoomCommand: (command: RoomCommand) => boolean;
   readonly #clock: Clock;
   readonly #questions = new Set<Question>();
@@ -41,7 +41,10 @@ export class RoomCommands {
     this.#clock = clock;
   }
 
-  /** Null when the command has not left. The room's answers name no command, so each knows its own. */
+  /**
+   * Sends a command and waits for its answer; null when it could not be sent. Answers name no
+   * command, so `isAnswer` must know its own.
+   */
   ask(command: RoomCommand, isAnswer: Question['isAnswer']): Promise<RoomAnswer> | null {
     if (!this.sendMeetingRoomCommand(command)) return null;
     return new Promise((resolve) => {
@@ -65,14 +68,14 @@ export class RoomCommands {
     this.#assignRefusals();
   };
 
-  /** A refusal names no command. Whose it is shows when the others have their answers. */
+  /** A refusal names no command. Once there are as many as open questions, all are refused. */
   #assignRefusals() {
     if (this.#refusals < this.#questions.size) return;
     this.#refusals = 0;
     for (const { settle } of this.#questions) settle('refused');
   }
 
-  /** The line to the room has dropped: no answer comes on it any more. */
+  /** Call it when the line to the room has dropped, as no answer comes on it any more. */
   readonly giveUp = (): void => {
     this.#refusals = 0;
     for (const { settle } of this.#questions) settle('unanswered');

@@ -7,13 +7,13 @@ import type { MeetingPeople } from './MeetingPeople';
 
 type RoomParts = DeskContext & { people: MeetingPeople; notes: MeetingNotes };
 
-/** A record of the server's with its id; the room sends whole ones. */
+/** A row of the server's if it has an id; the room sends whole ones. */
 const withId = <Row extends { id: string }>(value: unknown): Row | null =>
   isRecord(value) && typeof value.id === 'string' && value.id ? (value as Row) : null;
 
 const textOr = <Other>(value: unknown, other: Other) => (typeof value === 'string' ? value : other);
 
-/** Takes in what happens in the room of a running meeting. */
+/** Applies what happens in the room of a running meeting. */
 export class RoomEvents {
   readonly #parts: RoomParts;
 
@@ -21,7 +21,7 @@ export class RoomEvents {
     this.#parts = parts;
   }
 
-  /** From the user's own session, or from the feed of somebody else's meeting. */
+  /** Takes an event from the user's own session, or from the feed of somebody else's meeting. */
   readonly hear = (event: ServerMessage): void => {
     const { record, people, notes, actionError, commands } = this.#parts;
     const recording = record.getSnapshot();
@@ -62,13 +62,13 @@ export class RoomEvents {
     commands.hear(event);
   };
 
-  /** From the user's own session. */
+  /** Takes an event from the user's own session. */
   readonly hearOwn = (event: ServerMessage): void => {
     const { people, notes, commands } = this.#parts;
     this.hear(event);
     if (event.type !== 'owner_connection') return;
     if (event.live_owner_connected !== true) return commands.giveUp();
-    // The room doesn't repeat what has happened while its host was away.
+    // The host is back, and the room doesn't repeat what has happened meanwhile.
     void people.load();
     void notes.refresh();
   };

@@ -6,11 +6,11 @@ import { Store } from '../../foundation/stores/Store';
 
 type ServerRowsOptions<Row> = {
   sort?: (rows: readonly Row[]) => readonly Row[];
-  /** An answer that brings nothing new leaves the held rows as they are. */
+  /** Compares two versions of a row: an answer without news then leaves the list as it is. */
   isSame?: (one: Row, other: Row) => boolean;
 };
 
-/** A short list of the server's that this screen also changes, row by row. */
+/** A short list from the server, whose rows this screen also changes. */
 export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]> {
   readonly path: string;
   readonly #options: ServerRowsOptions<Row>;
@@ -24,7 +24,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     this.#options = options;
   }
 
-  /** Done when the latest rows are there, whoever has asked for them. */
+  /** Resolves when the latest rows are there, even if a later call has asked for them. */
   readonly load = (): Promise<void> => {
     const load: Promise<void> = this.#load(() => this.#latestLoad === load);
     return (this.#latestLoad = load);
@@ -50,7 +50,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
     this.#change(isHeld ? rows.map((held) => (held.id === row.id ? row : held)) : [...rows, row]);
   };
 
-  /** Takes over the whole list, which the server has just sent on another way. */
+  /** Replaces the whole list by one that the server has sent in another way. */
   readonly replace = (rows: readonly Row[]): void => this.#change(rows);
 
   readonly drop = (id: string): void =>
@@ -59,7 +59,7 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   #change(rows: readonly Row[]) {
     this.#changes += 1;
     this.#show(rows);
-    // What a phone has saved may have to stand in next.
+    // Also changes the copy on the phone, which would otherwise show the old list when offline.
     if (this.#isLoaded) void offline.amend({ path: this.path }, () => rows);
   }
 

@@ -9,7 +9,7 @@ import { TranscriptTexts } from './TranscriptTexts';
 
 type ImportantCardProps = {
   row: TranscriptSegment;
-  /** With a `revealKeyOf` of this place's own. */
+  /** `revealKeyOf` must be this place's own. */
   options: TranscriptRowOptions;
   onOpen: (row: TranscriptSegment) => void;
 };

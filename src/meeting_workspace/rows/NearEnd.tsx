@@ -14,10 +14,10 @@ export function NearEnd({ rows, isLoading, onReach }: NearEndProps) {
   });
   useEffect(() => {
     if (isLoading || !zone.current) return;
-    // The same rows as when it last asked: that failed, and would fail again at once.
+    // The same rows as when it last asked: that has failed, and would fail again at once.
     const waitMs = askedWith.current === rows ? retryAfterMs : 0;
     let timer = 0;
-    // A new one tells at once where the reader is now.
+    // A new observer tells at once where the reader is, even if nothing has moved.
     const observer = new IntersectionObserver((entries) => {
       window.clearTimeout(timer);
       if (entries.at(-1)?.isIntersecting) timer = window.setTimeout(ask, waitMs);

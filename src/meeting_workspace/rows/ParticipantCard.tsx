@@ -11,10 +11,10 @@ import { participantCardTexts } from './ParticipantCard.texts';
 
 type ParticipantCardProps = {
   participant: MeetingParticipant;
-  /** The phone tells less. */
+  /** Phones show less. */
   layout: 'phone' | 'desktop';
   language: UiLanguage;
-  /** The meeting is over: when they came tells more than whether they are there. */
+  /** Once the meeting is over, the card tells when people joined, not whether they are there. */
   isEnded: boolean;
   /** What guests read about a participant; without it the card says what members read. */
   stateLabel?: string;
@@ -82,7 +82,7 @@ export const ParticipantCard = memo(function ParticipantCard({
 function describe(participant: MeetingParticipant, language: UiLanguage, isEnded: boolean): string {
   const texts = participantCardTexts[language];
   const kind = participant.join_type === 'share_guest' ? texts.guest : texts.member;
-  // Who was refused, or never let in, did not join.
+  // People who were refused, or never let in, did not join.
   const hasJoined = isEnded && participant.status === 'accepted';
   const state = hasJoined
     ? participantJoinedLabel(participant, language)
@@ -90,7 +90,6 @@ function describe(participant: MeetingParticipant, language: UiLanguage, isEnded
   return [kind, state].filter(Boolean).join(' · ');
 }
 
-/** When a participant came. */
 export function participantJoinedLabel(
   { created_at: createdAt, updated_at: updatedAt }: MeetingParticipant,
   language: UiLanguage,

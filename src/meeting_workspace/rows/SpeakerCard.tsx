@@ -83,7 +83,7 @@ type NameFieldProps = {
   onCancel: () => void;
 };
 
-/** The only part that is drawn again with each letter. */
+/** A component of its own, so that each letter draws nothing else again. */
 function NameField({ draft, label, onSave, onCancel }: NameFieldProps) {
   const field = useRef<HTMLInputElement>(null);
   useEffect(() => field.current?.focus(), []);

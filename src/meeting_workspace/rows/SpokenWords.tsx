@@ -11,7 +11,7 @@ type SpokenWordsProps = {
 
 const isFinal = (row: TranscriptSegment) => row.is_final !== false;
 
-/** Tells screen readers what has been said since it is there: whole sentences, and not all the time. */
+/** Reads out to screen readers what is said from now on: whole sentences, once a second at most. */
 export function SpokenWords({ rows, speakerLabels }: SpokenWordsProps) {
   const [words, setWords] = useState('');
   const last = useRef(rows.findLast(isFinal));
@@ -24,7 +24,7 @@ export function SpokenWords({ rows, speakerLabels }: SpokenWordsProps) {
     setWords(
       news
         .map((row) => {
-          // Some rows go on with what the same speaker says next.
+          // Some recognisers add to a row what the same speaker says next: only that part is news.
           const isLonger = row.start === before?.start && row.text.startsWith(before.text);
           const text = isLonger ? row.text.slice(before.text.length) : row.text;
           return `${speakerName(speakerLabels, row.speaker)}: ${text.trim()}`;

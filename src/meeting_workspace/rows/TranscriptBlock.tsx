@@ -20,7 +20,7 @@ export type SharedByBlocks = {
 
 type TranscriptBlockProps = SharedByBlocks & {
   block: RowBlock;
-  /** Whether its rows stand there. An undrawn block only keeps their room free. */
+  /** Whether the rows of the block are drawn. If not, it only keeps their room free. */
   isDrawn: boolean;
 };
 
@@ -45,7 +45,7 @@ export const TranscriptBlock = memo(function TranscriptBlock({
   options,
   toggleImportant,
 }: TranscriptBlockProps) {
-  // Kept: with another guess the browser lets go of the row that it holds in its place.
+  // Kept from the first time: the browser would lose the row in view with another guess.
   const [guessedRows] = useState(block.rows.length);
   const drawn = isDrawn ? block.rows : [];
   const rows = drawn.map((row, index) => {
@@ -67,7 +67,7 @@ export const TranscriptBlock = memo(function TranscriptBlock({
     );
   });
   return (
-    // React's type knows no variables of a style sheet.
+    // React's type lacks the variables of a style sheet.
     <div className="TranscriptBlock" style={{ '--rows': guessedRows } as CSSProperties}>
       {orderTranscriptItems(rows, order)}
     </div>

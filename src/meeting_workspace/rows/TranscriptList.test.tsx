@@ -226,7 +226,7 @@ it('tells screen readers whole sentences, and once a second at most', () => {
   };
   expect(hear([said, { ...next, is_final: false }])).toBe('');
   expect(hear([said, next])).toBe('Aiko: Good');
-  // Some recognisers go on with a row that they had finished.
+  // Some recognisers add to a row that they had finished.
   expect(hear([said, { ...next, end: 160, text: 'Good morning.' }])).toBe('Aiko: morning.');
   vi.useRealTimers();
 });

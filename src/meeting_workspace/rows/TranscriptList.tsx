@@ -11,18 +11,18 @@ import { type SharedByBlocks, TranscriptBlock } from './TranscriptBlock';
 import { useDrawnBlocks } from './useDrawnBlocks';
 
 type TranscriptListProps = Omit<SharedByBlocks, 'notes'> & {
-  /** What `FollowScroll` watches. */
+  /** The element whose size `FollowScroll` watches. */
   ref?: Ref<HTMLDivElement>;
   /** Oldest first, whatever the order. */
   rows: readonly TranscriptSegment[];
-  /** How many come before them that are not to be drawn yet. */
+  /** How many rows come before these, and are not to be drawn yet. */
   above?: number;
   notes: NotePlacement;
-  /** A search or speaker filter applies. */
+  /** True while a search or speaker filter applies. */
   isFiltered: boolean;
-  /** What the reader sees is drawn first. See `FollowScroll`. */
+  /** The second of the meeting that the reader sees, see `FollowScroll`: it is drawn first. */
   secondInView: () => number;
-  /** Screen readers hear what is said. Not while a translation is read aloud. */
+  /** Whether screen readers hear what is said; not while a translation is read aloud. */
   isSpoken: boolean;
   hasMore: boolean;
   isLoadingMore: boolean;
@@ -57,7 +57,7 @@ export function TranscriptList({
     <div ref={ref} className="TranscriptList" aria-busy={isLoadingMore || undefined}>
       {isLoadingMore && order === 'newest_last' && <LoadingMark />}
       {!isFiltered && <InlineNoteList notes={notes.standalone} language={options.language} />}
-      {/* Half a sentence would be read again with every word. */}
+      {/* Screen readers would repeat half a sentence with every word; `SpokenWords` speaks. */}
       <div role="log" aria-live="off">
         {orderTranscriptItems(blocks, order)}
       </div>

@@ -12,9 +12,9 @@ import { TranscriptTexts } from './TranscriptTexts';
 
 type TranscriptRowProps = {
   row: TranscriptSegment;
-  /** As it is shown, from "01". */
+  /** The row's number as it is shown, from "01". */
   number: string;
-  /** Its star is on its way to the server. */
+  /** The row's star is on its way to the server. */
   isSaving: boolean;
   options: TranscriptRowOptions;
   toggleImportant: (row: TranscriptSegment) => void;
@@ -64,7 +64,7 @@ export const TranscriptRow = memo(function TranscriptRow({
               size="small"
               icon={Star}
               label={texts.markImportant}
-              // Hundreds of stars are called the same.
+              // All stars have the same name, so the description tells which row is meant.
               aria-describedby={`${id}speaker ${id}words`}
               aria-pressed={Boolean(row.is_important)}
               busy={isSaving}

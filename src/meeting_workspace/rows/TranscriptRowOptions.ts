@@ -14,18 +14,18 @@ export type TranscriptRowOptions = {
   language: UiLanguage;
   textStyles: ReturnType<typeof useTextStylePreferences>;
   speakerLabels: SpeakerLabels;
-  /** Whatever is said will be translated. */
+  /** Whether a sentence that is being said will be translated. */
   expectsTranslation: boolean;
-  /** New words of a translation appear one after the other. */
+  /** Whether new words of a translation appear one after the other. */
   isAnimated: (row: TranscriptSegment) => boolean;
   /** See `revealKey`. */
   revealKeyOf: (row: TranscriptSegment, translation: RowTranslation) => string;
-  /** Where the reader has translations of their own: only the row itself hears of them. */
+  /** For guests, who have translations of their own. As a store, it draws only its row again. */
   translationOf?: (row: TranscriptSegment) => Readable<RowTranslation | null>;
-  /** Also the first words of a translation appear one after the other. */
+  /** Whether its first words do so, too. */
   animatesFirst?: boolean;
-  /** How guests read when a row was said; members read `formatTimeRange`. */
+  /** The time of a row as guests read it; members read `formatTimeRange`. */
   timeRangeOf?: (row: TranscriptSegment) => string;
-  /** The language of a row, where it is known: Japanese has characters of its own shapes. */
+  /** The language of a row, if known: Japanese would otherwise be drawn in Chinese shapes. */
   spokenLanguageOf?: (row: TranscriptSegment) => string | undefined;
 };

@@ -6,7 +6,7 @@ import { transcriptRowTexts } from './TranscriptRow.texts';
 import type { TranscriptRowOptions } from './TranscriptRowOptions';
 
 type TranscriptTextsProps = {
-  /** Of the words that were said. */
+  /** The id of the element with the spoken words. */
   id?: string;
   row: TranscriptSegment;
   options: TranscriptRowOptions;

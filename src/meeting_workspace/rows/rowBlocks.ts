@@ -1,12 +1,12 @@
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
-/** Half of what the server gives at once: two of them are drawn without holding up a slow phone. */
+/** Half a page of the server's: a slow phone can draw two blocks at once without a pause. */
 const blockSize = 25;
 
 export type RowBlock = {
   id: number;
   rows: TranscriptSegment[];
-  /** How many rows come before it. */
+  /** How many rows come before the block. */
   firstPosition: number;
 };
 
@@ -16,8 +16,8 @@ export function inBlocks(rows: readonly TranscriptSegment[], above = 0): readonl
   const ids = new Set<number>();
   let next = above;
   rows.forEach((row, index) => {
-    // A stored row has its block whatever is loaded before it. A live one has it already as if stored:
-    // another block would draw it anew once it is.
+    // A block goes by the stored number of its rows, so it stays the same whatever is loaded before
+    // it. Live rows are counted on: in another block they would be drawn anew once they are stored.
     const sequence = row.sequence >= 0 ? row.sequence : next;
     next = sequence + 1;
     const id = Math.floor(sequence / blockSize);

@@ -6,7 +6,7 @@ import { inBlocks, type RowBlock } from './rowBlocks';
 const blocksAtOnce = 2;
 const stepMs = 16;
 
-/** Rows that join a block that stands already cost little. */
+/** So many more rows are added to a drawn block at once, as they cost little. */
 const fewRows = 20;
 
 /** How many rows each block had when it was last drawn, by its id. */
@@ -22,7 +22,7 @@ function distance({ rows }: RowBlock, second: number): number {
   return Math.max(start - second, second - (rows.at(-1)?.end ?? start), 0);
 }
 
-/** Draws the next blocks besides those that stand there: what the reader sees comes first. */
+/** Adds the next blocks to those that are drawn, beginning with what the reader sees. */
 function drawMore(blocks: readonly RowBlock[], drawn: Drawn, second: number): Drawn {
   const next = blocks
     .filter((block) => isWaiting(block, drawn))
@@ -36,14 +36,14 @@ function drawMore(blocks: readonly RowBlock[], drawn: Drawn, second: number): Dr
   );
 }
 
-/** Most of a block is gone, as with a search: it is drawn anew when its rows come back. */
+/** Most of a block is gone, as with a search: its rows are drawn in steps when they return. */
 const hasShrunk = ({ id, rows }: RowBlock, drawn: Drawn) =>
   rows.length < (drawn.get(id) ?? 0) - fewRows;
 
 /**
- * Which blocks stand there with their rows. Hours of talk are drawn in steps, whether they came with the
- * list, with a page or when a search was taken off. No transition: one that words interrupt for five
- * seconds is given up, and draws all that is left at once.
+ * Which blocks have their rows drawn. Hours of talk are drawn in steps, whether they came with the
+ * list, with a page or when a search was taken off. Not by a React transition: when new words have
+ * interrupted it for five seconds, it draws all that is left at once.
  */
 export function useDrawnBlocks(
   rows: readonly TranscriptSegment[],
@@ -55,7 +55,7 @@ export function useDrawnBlocks(
   const waitingCount = blocks.filter((block) => isWaiting(block, drawn)).length;
   if (seen !== rows) {
     setSeen(rows);
-    // What has just been said stands there at once.
+    // Drawn with the news itself: waiting for the next step would show it later.
     if (waitingCount > 0 || blocks.some((block) => hasShrunk(block, drawn))) {
       setDrawn(drawMore(blocks, drawn, secondInView()));
     }

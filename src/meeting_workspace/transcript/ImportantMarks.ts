@@ -9,15 +9,15 @@ import { TabMemory } from '../desk/TabMemory';
 import { spokenKey } from './segmentKeys';
 import type { Stars } from './timeline';
 
-/** The last words of a meeting may be stored a little later than its end. */
+/** Pauses between tries to save stars: the last words may be stored after the meeting's end. */
 const triesAfterMs = [2000, 5000, 15_000, 60_000];
 
-/** The stars that the user sets. What is not stored yet keeps its star here until it is. */
+/** The stars that the user sets, kept here until their words are stored. */
 export class ImportantMarks {
   readonly stars = new Store<Stars>({ spoken: new Set(), stored: new Map() });
   /** Sequences of the stored rows whose star is being saved. */
   readonly saving = new PendingIds<number>();
-  /** All starred rows of a meeting that is over, also those that are not held; null until they came. */
+  /** All starred rows of a finished meeting, loaded or not; null until they have come. */
   readonly important = new Store<readonly TranscriptSegment[] | null>(null);
   readonly #context: DeskContext;
   readonly #path: string;
@@ -31,8 +31,8 @@ export class ImportantMarks {
   }
 
   /**
-   * Begins with the stars that the meeting's former screen is saving, or that a reload has left; the
-   * returned function ends it.
+   * Starts with the stars that the meeting's former screen is saving, or that a reload has left.
+   * The returned function ends it.
    */
   readonly open = (former?: Promise<void>): (() => void) => {
     if (former) void this.#awaitStars(former);
@@ -46,7 +46,7 @@ export class ImportantMarks {
 
   readonly #keepSpoken = (): void => this.#memory.writeList([...this.stars.getSnapshot().spoken]);
 
-  /** Quietly: a failure leaves the list as it was. */
+  /** Loads the starred rows. A failure is not told, and leaves the list as it was. */
   readonly loadImportant = async (): Promise<void> => {
     const load = ++this.#loads;
     try {
@@ -54,7 +54,7 @@ export class ImportantMarks {
       const { data } = await apiClient.get<TranscriptSegment[]>(path);
       if (load === this.#loads) this.important.set(data);
     } catch {
-      // The next star asks again.
+      // The next star asks for them again.
     }
   };
 
@@ -69,7 +69,7 @@ export class ImportantMarks {
     );
   };
 
-  /** Saves the stars of pieces that have been stored meanwhile. What fails is tried again next time. */
+  /** Saves the stars of words that have been stored meanwhile. The next call retries what fails. */
   readonly promote = async (rows: readonly TranscriptSegment[]): Promise<void> => {
     const { spoken, stored } = this.stars.getSnapshot();
     if (spoken.size === 0) return;
@@ -86,8 +86,8 @@ export class ImportantMarks {
   };
 
   /**
-   * For the end of a meeting, whose next screen holds only a page of it: finds all that was starred
-   * while it was said. Goes on when this screen is gone. Undefined when there is nothing to do.
+   * Saves all stars that were set while the meeting ran, as its next screen holds only a page of
+   * it. Goes on when this screen is gone. Undefined when there is nothing to do.
    */
   readonly saveStars = (): Promise<void> | undefined =>
     this.#hasUnsaved() ? this.#saveStars(triesAfterMs) : undefined;
@@ -102,14 +102,14 @@ export class ImportantMarks {
       });
       await this.promote(data);
     } catch {
-      // The next try may have more luck.
+      // The next try follows.
     }
     if (!this.#hasUnsaved() || pauseMs === undefined) return;
     await new Promise<void>((resolve) => this.#context.clock.after(pauseMs, resolve));
     await this.#saveStars(pauses);
   }
 
-  /** The meeting's former screen is saving stars, and the rows here may have come before that. */
+  /** Shows the stars that the former screen was still saving when the rows here were loaded. */
   async #awaitStars(saved: Promise<void>): Promise<void> {
     await saved;
     this.#keepSpoken();

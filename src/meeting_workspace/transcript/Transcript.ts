@@ -25,12 +25,12 @@ export const isFiltering = ({ query, speaker }: TranscriptFilter) =>
 export type TranscriptState = {
   /** The stored rows that are held, oldest first. */
   rows: readonly TranscriptSegment[];
-  /** More are to be had, at the lower end of the list in either order. */
+  /** There are more rows to load. They join at the lower end of the list in either order. */
   hasMore: boolean;
   isLoadingMore: boolean;
-  /** The server is looking for what the filter asks; until then `rows` are the former ones. */
+  /** True until the server has answered the filter; `rows` are the former ones until then. */
   isSearching: boolean;
-  /** Set once the meeting is over and comes by pages: the order in which `rows` were asked for. */
+  /** The order in which a finished meeting's pages were asked for; null while it is held whole. */
   pagedFrom: TranscriptOrder | null;
 };
 
@@ -66,10 +66,7 @@ const rowFailed = {
   vi: 'Không thể tải phần này của transcript.',
 };
 
-/**
- * The stored transcript of a meeting: loading, paging and search. Stars and live rows are laid over
- * it elsewhere.
- */
+/** Loads, pages and searches the stored transcript of a meeting; others add stars and live rows. */
 export class Transcript {
   readonly state = new Store(nothing);
   readonly filter = new Store(noFilter);
@@ -78,9 +75,9 @@ export class Transcript {
   readonly #context: DeskContext;
   readonly #path: string;
   #order: TranscriptOrder;
-  /** The pages without any filter, for when it is taken off. */
+  /** The pages without any filter, to be shown again when it is taken off. */
   #unfiltered: HeldList | null = null;
-  /** Grows with everything that replaces the list: an answer to an earlier question is dropped. */
+  /** Grows with everything that replaces the list: the answer to an earlier question is dropped. */
   #generation = 0;
   #latestLoad: Promise<void> = Promise.resolve();
   #secondInView: SecondInView = ({ order }) => (order === 'newest_last' ? 0 : Infinity);
@@ -97,10 +94,10 @@ export class Transcript {
     this.#secondInView = secondInView;
   };
 
-  /** A running meeting is held whole; once it is over, it comes by pages and the server searches it. */
+  /** A running meeting is held whole. A finished one comes by pages, and the server searches it. */
   #isFinished = () => isFinished(this.#context.record.getSnapshot());
 
-  /** Reads the list anew. Complete when what it shows is the latest that was asked for. */
+  /** Loads the list anew. Resolves when the latest list that was asked for is shown. */
   readonly loadTranscript = (): Promise<void> => {
     this.#unfiltered = null;
     this.#latestLoad = this.#loadFirst(this.#supersede());
@@ -115,14 +112,14 @@ export class Transcript {
       if (isOutdated()) return [];
       throw error;
     });
-    // Whoever waits for this load waits for the list to be there.
+    // A newer load has replaced this one, and callers wait for the list to be there.
     if (isOutdated()) return this.#latestLoad;
     const hasMore = pagedFrom !== null && rows.length === pageLength;
     if (hasMore && !this.#hasRowInView(rows)) return this.#loadAll(generation);
     this.#show({ rows, hasMore, pagedFrom });
   }
 
-  /** Whoever reads along when the meeting ends, or its list is read anew, must not lose their place. */
+  /** Whether the first page has the rows in view: the reader would otherwise lose their place. */
   #hasRowInView(rows: readonly TranscriptSegment[]): boolean {
     if (isFiltering(this.filter.getSnapshot())) return true;
     const second = this.#secondInView({ order: this.#order });
@@ -169,7 +166,7 @@ export class Transcript {
     const { rows: held, pagedFrom, ...state } = this.state.getSnapshot();
     if (!state.hasMore || state.isLoadingMore || state.isSearching) return;
     const order = this.#order;
-    // The list could not be turned round when the reader asked for it.
+    // The reader has turned the list round, but loading it that way failed: it is tried again.
     if (order !== pagedFrom) return this.loadTranscript().catch(() => undefined);
     const generation = this.#generation;
     const edge = order === 'newest_last' ? held.at(-1) : held[0];
@@ -180,14 +177,14 @@ export class Transcript {
       const rows = order === 'newest_last' ? [...held, ...page] : [...page, ...held];
       this.#show({ rows, hasMore: page.length === pageLength, pagedFrom });
     } catch {
-      // The rows stay; whoever reads on asks again.
+      // After a failure the rows stay, and whoever reads on asks again.
       if (generation === this.#generation) this.state.patch({ isLoadingMore: false });
     }
   };
 
   /**
-   * Sees to it that the list has a row that only stands elsewhere: a search hides it, or pages that nobody
-   * has read yet. Those come all at once, since the row may be hours away.
+   * Makes sure that the list has a row which a search hides, or which is on a page not loaded yet.
+   * Then all pages come at once, since the row may be hours away.
    */
   readonly bring = async ({ sequence }: TranscriptSegment): Promise<void> => {
     this.clearFilters();
@@ -206,7 +203,7 @@ export class Transcript {
     this.state.set({ ...list, isLoadingMore: false, isSearching: false });
   }
 
-  /** Begins what replaces the list, and gives up whatever was to do so before. */
+  /** Call it before anything that replaces the list: what was to do so before is given up. */
   #supersede({ isSearching = false } = {}): number {
     this.#stopWaiting();
     this.state.patch({ isLoadingMore: false, isSearching });
@@ -220,12 +217,12 @@ export class Transcript {
     if (!this.#isFinished()) this.filter.patch({ query: text });
   };
 
-  /** The reader has pressed Enter. */
+  /** Call it when the reader presses Enter. */
   readonly submitSearch = (): void => {
     if (this.#isFinished()) this.#applyFilter({ query: this.searchDraft.getSnapshot() });
   };
 
-  /** The reader has left the search field; an emptied one takes the search with it. */
+  /** Call it when the reader leaves the search field: if they have emptied it, the search ends. */
   readonly leaveSearch = (): void => {
     const isEmptied = this.searchDraft.getSnapshot().trim() === '';
     if (isEmptied && this.filter.getSnapshot().query) this.clearSearch();
@@ -235,7 +232,6 @@ export class Transcript {
 
   readonly filterSpeaker = (speaker: string): void => this.#applyFilter({ speaker });
 
-  /** Takes off search and speaker filter. */
   readonly clearFilters = (): void => this.#applyFilter(noFilter);
 
   #applyFilter(change: Partial<TranscriptFilter>) {
@@ -258,7 +254,7 @@ export class Transcript {
       () => this.#loadFirst(generation),
       searchFailed,
     );
-    // What is held answers another question: a further page of this one would not fit to it.
+    // The held rows belong to another filter: a further page of this one would not fit to them.
     if (!isFound && generation === this.#generation) {
       this.state.patch({ isSearching: false, hasMore: false });
     }
@@ -274,7 +270,7 @@ export class Transcript {
     });
   }
 
-  /** The pages of a finished meeting begin anew, at their other end and without any filter. */
+  /** Turns the list round. A finished meeting's pages begin anew, without any filter. */
   readonly setOrder = (order: TranscriptOrder): void => {
     if (order === this.#order) return;
     this.#order = order;

@@ -21,9 +21,9 @@ import {
 type Rows = readonly TranscriptSegment[];
 
 export type MeetingRows = {
-  /** Stored and live rows, oldest first. `is_important` counts the stars that are not stored yet. */
+  /** Stored and live rows, oldest first. `is_important` includes stars that are not stored yet. */
   timeline: Readable<Rows>;
-  /** What search and speaker filter leave of it. */
+  /** The rows of `timeline` that search and speaker filter leave. */
   visible: Readable<Rows>;
   notePlacement: Readable<NotePlacement>;
   important: Readable<Rows>;
@@ -35,7 +35,7 @@ type MeetingRowsSources = {
   notes: Readable<readonly MeetingNote[]>;
 };
 
-/** Between which moments all held rows stand without a gap. Found rows stand alone. */
+/** The part of the meeting in which no row is missing; none for rows that a search found. */
 function knownSpan(
   { rows, hasMore, pagedFrom }: TranscriptState,
   filter: TranscriptFilter,
@@ -58,8 +58,8 @@ export function meetingRows(
   { transcript, marks, notes }: MeetingRowsSources,
 ): MeetingRows {
   const stored = derive([derive([transcript.state], ({ rows }) => rows), marks.stars], showStars);
-  // The pages of a meeting that is over hold all that was heard, in their own order. One that goes on
-  // is heard at once, even before its stored rows have come.
+  // A finished meeting that comes by pages has all that was heard, so live rows would stand twice.
+  // A running one shows them at once, even before its stored rows have come.
   const isRead = derive(
     [record, transcript.state],
     (recording, { pagedFrom }) => pagedFrom !== null && isFinished(recording),

@@ -2,10 +2,10 @@ import type { MeetingNote } from '../../foundation/records/meeting';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { transcriptRowKey } from './segmentKeys';
 
-export type RowNotes = { before: readonly MeetingNote[]; after: readonly MeetingNote[] };
+type RowNotes = { before: readonly MeetingNote[]; after: readonly MeetingNote[] };
 
 export type NotePlacement = {
-  /** By row key; rows without notes are missing. */
+  /** The notes by row key; rows without notes are missing. */
   rows: ReadonlyMap<string, RowNotes>;
   /** Notes of a meeting in which nothing has been said yet. */
   standalone: readonly MeetingNote[];
@@ -14,7 +14,7 @@ export type NotePlacement = {
 /** Times closer than this are the same moment. */
 const momentSeconds = 0.001;
 
-/** By their time in the meeting; those that belong to no moment come last. */
+/** Notes by their time in the meeting. Those that belong to no moment come last. */
 export function sortNotesByElapsed(notes: readonly MeetingNote[]): readonly MeetingNote[] {
   return notes.toSorted((one, other) => {
     const [first, second] = [one, other].map((note) => note.elapsed_seconds ?? Infinity);
@@ -32,12 +32,12 @@ const wholeMeeting: KnownSpan = { from: 0, until: Infinity };
 type TimedNote = {
   note: MeetingNote;
   seconds: number;
-  /** The first row during which it was taken, and the first that began later. */
+  /** The first row during which the note was taken, and the first that began later. */
   during?: TranscriptSegment;
   next?: TranscriptSegment;
 };
 
-/** One walk along the rows for all notes: a long meeting has thousands, and they are read slowly. */
+/** Walks along the rows once for all notes, as a long meeting has thousands of rows. */
 function findRows(notes: readonly TimedNote[], rows: readonly TranscriptSegment[]): void {
   for (const row of rows) {
     const { start, end } = row;
@@ -84,7 +84,7 @@ export function placeNotesOnTimeline(
 const isSameList = (one: readonly MeetingNote[], other: readonly MeetingNote[]) =>
   one.length === other.length && one.every((note, index) => note === other[index]);
 
-/** Rows with notes are drawn again only when their notes have changed. */
+/** Compares two placements: a row with notes is drawn again only when its notes have changed. */
 export const isSamePlacement = (one: NotePlacement, other: NotePlacement): boolean =>
   one.rows.size === other.rows.size &&
   isSameList(one.standalone, other.standalone) &&

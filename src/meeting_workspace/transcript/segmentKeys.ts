@@ -5,14 +5,14 @@ type Speaker = { speaker?: string | null };
 
 const tenths = (seconds: number | undefined) => Math.round((seconds || 0) * 10);
 
-/** What speakers without a name are called. */
+/** The name of a speaker; "Speaker" for one without. */
 export const speakerOf = ({ speaker }: Speaker): string => speaker?.trim() || 'Speaker';
 
 const spokenKeys = new WeakMap<Said, string>();
 
 /**
- * What was said, and when. Who said it may be corrected later. Kept, since a long meeting is compared
- * with each new sentence.
+ * The key of what was said, and when. Not of who said it, which may be corrected later. Cached,
+ * since a long meeting is compared with each new sentence.
  */
 export function spokenKey(piece: Said): string {
   const held = spokenKeys.get(piece);
@@ -22,7 +22,7 @@ export function spokenKey(piece: Said): string {
   return key;
 }
 
-/** Whether the same was said at the same time. Thousands are compared at once, so it makes no keys. */
+/** Whether the same was said at the same time. Makes no keys, as thousands are compared at once. */
 export const isSaidAlike = (one: Said, other: Said): boolean =>
   (one.text?.trim() ?? '') === (other.text?.trim() ?? '') &&
   tenths(one.start) === tenths(other.start) &&

@@ -9,15 +9,15 @@ type Rows = readonly TranscriptSegment[];
 
 /** The stars that the user has set or taken on this screen, which the held rows may not know yet. */
 export type Stars = {
-  /** Of pieces that are not stored yet, by `spokenKey`. */
+  /** Stars of pieces that are not stored yet, by `spokenKey`. */
   spoken: ReadonlySet<string>;
-  /** Of stored rows, by sequence. */
+  /** Stars of stored rows, set or taken, by sequence. */
   stored: ReadonlyMap<number, boolean>;
 };
 
 const turnedRows = new WeakMap<TranscriptSegment, TranscriptSegment>();
 
-/** The row with its star as it should be: always the same object, so that it isn't drawn again. */
+/** The row with or without its star. Always the same object, as a new one would be drawn again. */
 function withStar(row: TranscriptSegment, isImportant: boolean): TranscriptSegment {
   if (Boolean(row.is_important) === isImportant) return row;
   const turned = turnedRows.get(row) ?? { ...row, is_important: isImportant };
@@ -66,11 +66,11 @@ export function mergeLiveSegments(segments: readonly LiveSegment[]): readonly Li
   return merged;
 }
 
-export type LiveContext = {
+type LiveContext = {
   recordingId: string;
   projectId: string;
   stars: Stars;
-  /** Live pieces that stood on screen before their stored rows came, by id. */
+  /** The ids of live pieces that stood on screen before their stored rows came. */
   shownLive: Set<string>;
 };
 
@@ -114,7 +114,7 @@ function rowsOfPieces(
 
 const updatedRows = new WeakMap<TranscriptSegment, [LiveSegment, TranscriptSegment]>();
 
-/** A stored row as the meeting knows it by now: speakers and translations are found out later. */
+/** A stored row with the speaker and translation that its live piece has found out since. */
 function bringUpToDate(
   row: TranscriptSegment,
   piece: LiveSegment,
@@ -124,7 +124,7 @@ function bringUpToDate(
   if (held?.[0] === piece) return held[1];
   const speaker = piece.speaker.trim() || row.speaker;
   const translation = piece.translationText || row.translation_text;
-  // The same row on screen, so that nothing flashes.
+  // Keeps the id of the row on screen: with another one it would be mounted anew, and flash.
   const id = shownLive.has(piece.id) ? piece.id : row.id;
   const isSame =
     id === row.id && speaker === row.speaker?.trim() && translation === row.translation_text;
@@ -143,8 +143,8 @@ function bringUpToDate(
 }
 
 /**
- * The live pieces, of which each stored row finds its own. Mostly both stand in the same order: only
- * from the first one on that doesn't, they are looked up.
+ * Finds the live piece of each stored row. Mostly both stand in the same order; from the first
+ * difference on, pieces are looked up by their key.
  */
 class HeardPieces {
   readonly #segments: readonly LiveSegment[];
@@ -155,7 +155,7 @@ class HeardPieces {
     this.#segments = segments;
   }
 
-  /** Hands out each piece once. Two people may say the same word together. */
+  /** Hands out each piece once, as two people may say the same word together. */
   take(row: TranscriptSegment): LiveSegment | undefined {
     const next = this.#segments[this.#taken];
     if (!this.#others && next && isSaidAlike(next, row) && speakerOf(next) === speakerOf(row)) {
@@ -177,10 +177,7 @@ type Heard = {
   isCut: boolean;
 };
 
-/**
- * All that was said to its end: the stored rows, then what was heard live since. A piece that has
- * been stored meanwhile stands once.
- */
+/** All finished sentences: the stored rows, and then the live ones that are not among them. */
 export function settledRows(stored: Rows, { segments, isCut }: Heard, context: LiveContext): Rows {
   if (segments.length === 0) return stored;
   const heard = new HeardPieces(segments);
@@ -207,7 +204,6 @@ export const buildMeetingTimeline = (
     ? settled
     : [...settled, ...rowsOfPieces(partialSegments, context, segments.length)];
 
-/** The rows that search and speaker filter let through. */
 export function filterRows(rows: Rows, { query, speaker }: TranscriptFilter): Rows {
   const words = foldSearchText(query).trim();
   if (!words && speaker === allSpeakers) return rows;

@@ -46,7 +46,7 @@ it('searches the meeting when asked to, and goes back to the pages that were rea
   meeting.clock.pass(1);
   await shows(desk, '11–119');
 
-  // A star given to what was found must be there among the pages, too.
+  // The pages from before the search must show the star that one of its results was given.
   await marks.toggleImportant(desk.rows.visible.getSnapshot()[0]!);
   transcript.changeSearch('');
   transcript.leaveSearch();
@@ -70,7 +70,7 @@ it('shows the answer to the latest question only', async () => {
   releasePage();
   releaseSpeaker();
   await page;
-  // When a later question has its answer, the held ones have come, too.
+  // Once a later request has its answer, the held ones have theirs, too.
   await marks.loadImportant();
   expect(heldRows(desk)).toBe('1–99 …');
   await transcript.loadMoreTranscript();
@@ -85,7 +85,7 @@ it('says when a search failed, and keeps the rows', async () => {
   meeting.refused = /speaker=/;
   desk.transcript.filterSpeaker('Speaker 1');
   await vi.waitFor(() => expect(desk.actionError.getSnapshot()).toBe('You may not do this.'));
-  // The next page would be one of the search.
+  // No further page is offered: it would be one of the search that failed.
   expect(heldRows(desk)).toBe('0–49');
   desk.transcript.clearFilters();
   expect(heldRows(desk)).toBe('0–49 …');

@@ -21,7 +21,7 @@ export function GuestGate() {
           <GuestNotices />
         )}
         {stage === 'not_joined' && <ShareJoinForm />}
-        {/* There before what it tells, so that screen readers hear of it. */}
+        {/* Always there: screen readers miss text that comes together with its live region. */}
         <div className="GuestGate-state" aria-live="polite">
           {stage === 'waiting' && (
             <StateCard hue="amber" icon={Hourglass} title={joinStatusLabel('pending', language)}>

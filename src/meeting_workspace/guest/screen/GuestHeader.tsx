@@ -9,10 +9,10 @@ import { formatShareClock } from './formatShareClock';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 import { useGuestStatus } from './useGuestStatus';
 
-/** The element that takes the dock's own buttons. */
+/** The id of the element that takes the dock's own buttons. */
 export const guestDockActionsId = 'recording-share-dock-header-actions';
 
-/** Stands on top of every guest's screen, but for the meeting itself on a phone. */
+/** The bar on top of every guest's screen, except the meeting itself on a phone. */
 export function GuestHeader({ hasDock }: { hasDock: boolean }) {
   const { openDisplaySettings, openShareSettings } = useGuest();
   const { language, texts } = useGuestTexts();

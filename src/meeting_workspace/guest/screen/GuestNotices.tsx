@@ -12,7 +12,7 @@ export function problemText(problem: GuestProblem, texts: (typeof guestScreenTex
   return problem.type === 'name_missing' ? texts.nameMissing : texts.waitingRoomFailed;
 }
 
-/** What the guest must know before they read on. */
+/** Notices above the meeting: problems, its end, and what the host has just done. */
 export function GuestNotices() {
   const { language, texts } = useGuestTexts();
   const problem = useGuestMeeting((meeting) => meeting.problem);

@@ -21,9 +21,9 @@ import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 import { useGuestRowOptions } from './useGuestRowOptions';
 
 type PanelProps = {
-  /** On phones; the desktop's tabs name their panels themselves. */
+  /** Given on phones only; on desktops the dock's tabs name the panels. */
   heading?: ReactNode;
-  /** Said in place of an empty panel. */
+  /** The text in place of an empty panel. */
   empty: string | false;
   children: ReactNode;
 };
@@ -96,7 +96,7 @@ export function GuestImportant({ layout, showTranscript }: ImportantProps) {
   const { language } = useGuestTexts();
   const options = useGuestRowOptions(layout, 'important');
   const rows = useStore(reading.important);
-  // Another function would draw every card again.
+  // Memoised: a new function would draw every card again.
   const open = useCallback(
     (row: TranscriptSegment) =>
       openInTranscript(row, { follow, show: showTranscript, bring: reading.bring }),
@@ -138,7 +138,7 @@ export function GuestParticipants({ layout }: { layout: PanelLayout }) {
   );
 }
 
-/** On phones only. */
+/** Shown on phones only. */
 export function GuestSpeakers() {
   const { language } = useGuestTexts();
   const speakers = useStore(useGuest().reading.speakers);

@@ -55,7 +55,7 @@ export function GuestPhone() {
   const { language } = useGuestTexts();
   const isLive = useGuestMeeting((meeting) => meeting.isFollowing);
   const tab = useStore(reading.tab);
-  // A search from a wider window must not hide rows without a word.
+  // Shows the search if one applies: begun in a wider window, it would hide rows without a word.
   const [isSearchShown, setSearchShown] = useState(() => reading.isFiltering());
   const panelId = useId();
   useScrollLock('share-mobile-scroll-lock');
@@ -63,7 +63,7 @@ export function GuestPhone() {
 
   function toggleSearch() {
     reading.tab.set('transcript');
-    // Out of sight, a search would hide rows without a word.
+    // Ends the search when its field is hidden: it would go on hiding rows without a word.
     if (isSearchShown) reading.clearFilters();
     setSearchShown(!isSearchShown);
   }
@@ -160,7 +160,7 @@ function TitleCard(search: TitleCardProps) {
 
 const barCount = 7;
 
-/** Whether the words on the screen are those of this moment. */
+/** Tells whether the transcript is live, or the connection is being restored. */
 function LivePanel() {
   const { texts } = useGuestTexts();
   const isFollowing = useGuestMeeting((meeting) => meeting.isFollowing);
@@ -217,7 +217,7 @@ function OtherSection({ tab }: { tab: GuestTab }) {
 
 const markBar = markAround('.recording-theme-root', 'data-controls');
 
-/** Floats over the lower edge while the meeting runs. */
+/** The buttons that float over the lower edge while the meeting runs. */
 function Controls() {
   const { follow, order, openDisplaySettings, openShareSettings } = useGuest();
   const { language, texts } = useGuestTexts();

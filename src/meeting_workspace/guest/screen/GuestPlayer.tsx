@@ -2,7 +2,7 @@ import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { TranslationTtsPlaybackControl } from '../../../meeting_capture/TranslationTtsPlaybackControl';
 import { useGuestMeeting } from './useGuest';
 
-/** While translations are read aloud. */
+/** The controls for reading aloud, shown while translations are read. */
 export function GuestPlayer({ layout }: { layout: 'mobile' | 'desktop' }) {
   const { language } = useLanguage();
   const isShown = useGuestMeeting(

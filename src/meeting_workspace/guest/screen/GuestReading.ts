@@ -24,7 +24,7 @@ export class GuestReading {
   readonly visible: Readable<Rows>;
   readonly rowCount: Readable<number>;
   readonly #meeting: GuestMeeting;
-  /** Rows whose star is not the server's, by the rows that the meeting has. */
+  /** Copies of rows whose star is the guest's own, by the row of the meeting; and the way back. */
   readonly #copies = new WeakMap<TranscriptSegment, TranscriptSegment>();
   readonly #originals = new WeakMap<TranscriptSegment, TranscriptSegment>();
 
@@ -58,7 +58,7 @@ export class GuestReading {
     this.speaker.set(allSpeakers);
   };
 
-  /** A search must not hide a row that the guest wants to see. */
+  /** Ends a search or speaker filter that hides the row, which the guest wants to see. */
   readonly bring = (row: TranscriptSegment): void => {
     if (!this.#isFound(row)) this.clearFilters();
   };

@@ -2,7 +2,7 @@ import { ShareTranslationSettings } from '../translation/ShareTranslationSetting
 import { SummaryLanguage } from './SummaryLanguage';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 
-/** What guests choose for themselves, before they join and while they read. */
+/** The guest's own settings, shown before joining and while reading. */
 export function GuestSettingsBox() {
   const { setSettings } = useGuest().meeting;
   const { language } = useGuestTexts();

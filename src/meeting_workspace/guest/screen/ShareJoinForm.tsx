@@ -7,7 +7,7 @@ import { AudioLines, LogIn } from '../../../foundation/widgets/icons';
 import { GuestSettingsBox } from './GuestSettingsBox';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 
-/** A visitor says who they are, and how they want to read. */
+/** Asks visitors for their name, and how they want to read. */
 export function ShareJoinForm() {
   const { meeting } = useGuest();
   const { texts } = useGuestTexts();

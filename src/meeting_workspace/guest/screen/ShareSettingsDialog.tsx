@@ -4,7 +4,7 @@ import { phoneMeetingTexts } from '../../phone/phoneMeeting.texts';
 import { GuestSettingsBox } from './GuestSettingsBox';
 import { useGuestTexts } from './useGuest';
 
-/** Changes apply at once. */
+/** The guest's settings. Changes apply at once. */
 export function ShareSettingsDialog({ onClose }: { onClose: () => void }) {
   const { language, texts } = useGuestTexts();
   const { displaySettings, close } = phoneMeetingTexts[language];

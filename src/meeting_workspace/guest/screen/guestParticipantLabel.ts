@@ -4,7 +4,7 @@ import { participantStatusLabel } from '../../room/participantStatusLabel';
 import { participantJoinedLabel } from '../../rows/ParticipantCard';
 import { joinStatusLabel } from './guestLabels';
 
-/** Whether somebody is there; once the meeting is over, when they came. */
+/** Whether a participant is there; once the meeting is over, when they joined. */
 export function guestParticipantLabel(
   participant: MeetingParticipant,
   { language, isEnded }: { language: UiLanguage; isEnded: boolean },

@@ -1,6 +1,6 @@
 import type { Texts } from '../../../foundation/ui_language/uiLanguage';
 
-/** What only guests read. The rest is said as on the members' screen. */
+/** Texts that only guests read. All others are those of the members' screen. */
 const en = {
   joinTitle: 'Enter your name to join',
   joinHint: 'The meeting host must approve you before you can view the live transcript.',

@@ -9,7 +9,7 @@ import type { GuestSnapshot } from '../GuestSnapshot';
 import type { GuestReading } from './GuestReading';
 import { guestScreenTexts } from './guestScreen.texts';
 
-export type Guest = {
+type Guest = {
   token: string;
   meeting: GuestMeeting;
   reading: GuestReading;

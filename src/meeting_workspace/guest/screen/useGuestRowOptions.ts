@@ -16,7 +16,7 @@ const places = {
 
 const noLabels = {};
 
-/** How the rows are drawn. The same object as long as nothing of it has changed. */
+/** How the rows are drawn. Memoised: a new object would draw every row again. */
 export function useGuestRowOptions(
   layout: PanelLayout,
   place: 'transcript' | 'important',
@@ -40,7 +40,7 @@ export function useGuestRowOptions(
       translationOf: reading.translationOf,
       timeRangeOf: ({ start, end }) =>
         `${formatShareClock(start)} ${dash} ${formatShareClock(end)}`,
-      // Another language begins its text anew.
+      // The key names the language: text in another language is shown from its beginning.
       revealKeyOf: (row, translation) => {
         const provider = translation.isStreamed ? 'DRAVIK' : 'SERVER';
         const words = `${baseLanguageCode(translation.language) || 'original'}|${provider}`;

@@ -3,7 +3,7 @@ import type { GuestSnapshot } from '../GuestSnapshot';
 import { shareStatusLabel } from './guestLabels';
 import { useGuestMeeting, useGuestTexts } from './useGuest';
 
-/** Let in, and nothing can be heard. */
+/** The guest was let in, but the line to the meeting is lost. */
 const isCutOff = ({ isFollowing, isConnected }: GuestSnapshot) => isFollowing && !isConnected;
 
 function dotLook(meeting: GuestSnapshot): StatusDotLook {

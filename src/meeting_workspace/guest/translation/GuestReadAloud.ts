@@ -26,8 +26,8 @@ type TranslatedSegment = {
 };
 
 /** Speaks a translation that is still being written. */
-export type StreamedSpeech = {
-  /** Takes all that has come so far. */
+type StreamedSpeech = {
+  /** Takes the whole text so far. */
   push: (text: string) => void;
   finish: (text: string) => void;
 };
@@ -35,12 +35,12 @@ export type StreamedSpeech = {
 type GuestReadAloudOptions = {
   token: string;
   voice: GuestVoice;
-  /** While the visitor's own meeting is recorded, the voice is shared with it. */
+  /** Whether the visitor records a meeting of their own, which then uses the same voice. */
   isOwnSessionLive: () => boolean;
   settings: () => GuestSettings;
 };
 
-/** Hands the app's one voice what is new of each translation, if the guest wants to hear it. */
+/** Gives the app's one voice what is new of each translation, if the guest wants to hear it. */
 export class GuestReadAloud {
   readonly #options: GuestReadAloudOptions;
   readonly #tracker = createTextDeltaTracker();
@@ -50,7 +50,7 @@ export class GuestReadAloud {
     this.#options = options;
   }
 
-  /** The server hands its access out anew with each connection. */
+  /** Takes the access to the voices, which the server hands out anew with each connection. */
   readonly useAccess = (access: unknown): void => {
     this.#runtime = normalizeTtsRuntime(access);
     this.#tracker.clear();
@@ -58,7 +58,7 @@ export class GuestReadAloud {
 
   readonly forgetTexts = (): void => this.#tracker.clear();
 
-  /** Falls silent, and begins anew with what comes from now on. */
+  /** Stops speaking, and goes on with what comes from now on. */
   readonly restart = (): void => {
     this.#tracker.clear();
     this.silence();
@@ -70,13 +70,13 @@ export class GuestReadAloud {
     if (!isOwnSessionLive()) voice.resetTtsPlayback();
   };
 
-  /** Best called within the guest's press; elsewhere the browser may refuse. */
+  /** Asks the browser to let sound be heard. Elsewhere than in a press it may refuse. */
   readonly unlock = (): void => {
     const { voice, isOwnSessionLive } = this.#options;
     void voice.unlockTtsAudio(isOwnSessionLive() ? undefined : 'playback');
   };
 
-  /** A translation of the server, which may still grow: only its new words are spoken. */
+  /** Speaks a translation of the server. It may still grow, so only its new words are spoken. */
   readonly speak = (segment: TranslatedSegment, id: string): void => {
     const { token, voice, settings } = this.#options;
     const { ttsLanguage: language, ttsVoice } = settings();
@@ -105,7 +105,7 @@ export class GuestReadAloud {
     });
   };
 
-  /** A translation that this app makes itself, known by `key`. */
+  /** Speaks a translation that this app makes itself; `key` tells it from others. */
   readonly follow = (key: string, target: string): StreamedSpeech => {
     const { token, voice, settings } = this.#options;
     let chunker = createSpeechChunker(target);

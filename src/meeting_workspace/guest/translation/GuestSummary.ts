@@ -7,20 +7,20 @@ import { isUsable, type TranslationConfig } from './shareTranslationConfig';
 
 type GuestSummaryOptions = {
   api: Pick<ShareApi, 'summary'>;
-  /** Asked anew for each summary: access may have changed since the last one. */
+  /** Called for each summary: access may have changed since the last one. */
   fetchConfig: () => Promise<TranslationConfig>;
   target: () => string;
 };
 
 /**
- * The host's summary in the guest's language. What is shown stays until the next one is there, so that
- * it doesn't change to the host's language and back.
+ * The host's summary in the guest's language. The old text stays until the next one is translated:
+ * it would otherwise change to the host's language and back.
  */
 export class GuestSummary {
   readonly #options: GuestSummaryOptions;
   readonly #text = new Store('');
   #source: SummarySource | null = null;
-  /** Ends the run that a newer one replaces. */
+  /** Cancels the running translation when a newer one replaces it. */
   #run: AbortController | null = null;
 
   constructor(options: GuestSummaryOptions) {

@@ -10,7 +10,7 @@ export type ClientTranslation = { text: string; language: string; isFinal: boole
 
 type SegmentTranslationsOptions = {
   readAloud: Pick<GuestReadAloud, 'follow'>;
-  /** A translation is complete, or gone. */
+  /** Called when a translation is complete, or gone. */
   onSettled: () => void;
 };
 
@@ -41,7 +41,7 @@ export class SegmentTranslations {
     const request = new AbortController();
     this.#started.add(key);
     this.#inFlight.set(key, request);
-    // The same sentence may be under way again by the time that a cancelled request ends.
+    // A cancelled request may end when the same sentence is under way again, and must not end that.
     const isCurrent = () => this.#inFlight.get(key) === request;
     const speech = this.#options.readAloud.follow(key, target);
     const store = this.#storeOf(segment);
@@ -76,11 +76,11 @@ export class SegmentTranslations {
     this.#inFlight.clear();
     this.#started.clear();
     for (const request of requests) request.abort();
-    // Rows on the screen still subscribe to theirs.
+    // Emptied, not removed: rows on the screen still subscribe to their stores.
     for (const store of this.#translations.values()) store.set(null);
   };
 
-  /** A sentence heard live may come back from the server's list under another id. */
+  /** One store under two names: the server's list may have a live sentence under another id. */
   #storeOf(segment: TranscriptSegment): Store<ClientTranslation | null> {
     const names = [shareTranslationKey(segment, ''), spokenKey(segment)];
     const held = names.map((name) => this.#translations.get(name)).find(Boolean);

@@ -23,7 +23,7 @@ const tts = { configured: true, base_url: 'https://voice.example', api_key: 'key
 
 const storage = new Map<string, string>();
 let streams: Translation[];
-/** What the speech server and the translate service say to whole requests. */
+/** `config` comes from the speech server, `whole` from the translate service without streaming. */
 let answers: { config: object | null; whole: () => Promise<Response> };
 
 function answerStream(body: Record<string, unknown>, signal: AbortSignal): Response {

@@ -21,7 +21,7 @@ import {
 import { shareSegmentIdentity } from './shareTranslationKey';
 
 type Surroundings = {
-  /** While the visitor's own meeting is recorded, the guest's view leaves the app's voice as it is. */
+  /** Whether the visitor records a meeting of their own, whose voice must stay as it is. */
   isOwnSessionLive?: () => boolean;
   voice?: GuestVoice;
 };
@@ -78,7 +78,7 @@ export function createGuestTranslator(
       const next = { ...before, ...change };
       const isChanged = (field: keyof GuestSettings) => next[field] !== before[field];
       if (!Object.keys(next).some((field) => isChanged(field as keyof GuestSettings))) return;
-      // First: a row that hears of the new language must not find a translation into the old one.
+      // Cleared first: rows told of the new language would find a translation into the old one.
       const isOtherTarget = activeTarget(next) !== activeTarget(before);
       if (isOtherTarget) segments.clear();
       settings.set(next);

@@ -3,7 +3,7 @@ import { isRecord } from '../../../foundation/isRecord';
 import { readEventStream } from '../../../meeting_capture/eventStream';
 import type { DravikAccess } from './shareTranslationConfig';
 
-export type TranslationRequest = {
+type TranslationRequest = {
   access: DravikAccess;
   text: string;
   /** Base code of the language to translate into. */
@@ -39,7 +39,7 @@ const statusFailure = ({ status }: Response) => `DRAVIK translate failed (${stat
 
 const wholeTextMs = 120_000;
 
-/** Translates a text as a whole; a long one takes its time. */
+/** Translates a text in one answer, which takes its time for a long one. */
 export async function requestDravikTranslation(request: TranslationRequest): Promise<string> {
   const signal = AbortSignal.timeout(wholeTextMs);
   const answer = await post(request, { stream: false, signal });
@@ -58,7 +58,7 @@ const longestSilenceMs = 30_000;
 type StreamOptions = {
   /** Aborting it cancels the translation. */
   request: AbortController;
-  /** Gets all that has come so far, with every piece. */
+  /** Gets the whole text so far with every piece. */
   onText: (text: string) => void;
   clock?: Clock;
 };

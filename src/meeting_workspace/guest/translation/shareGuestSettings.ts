@@ -18,7 +18,7 @@ const readAloudFields: readonly StoredField[] = ['ttsEnabled', 'ttsLanguage', 't
 const write = (settings: GuestSettings, fields: readonly StoredField[]) =>
   fields.forEach((field) => writeStored(storageKeys[field], String(settings[field])));
 
-/** What this device remembers; the rest follows the language of the interface. */
+/** The settings stored on this device. Missing ones follow the language of the interface. */
 export function loadShareGuestSettings(uiLanguage: UiLanguage): GuestSettings {
   const stored = (field: StoredField) => readStored(storageKeys[field]);
   const target = stored('targetLanguage');
@@ -33,13 +33,13 @@ export function loadShareGuestSettings(uiLanguage: UiLanguage): GuestSettings {
   };
 }
 
-/** A stored language that is not offered any more gives way to the one that took its place. */
+/** Replaces a stored language that is no longer offered by the one now in use. */
 export function repairStoredTarget({ targetLanguage }: GuestSettings): void {
   const stored = readStored(storageKeys.targetLanguage);
   if (stored && stored !== targetLanguage) writeStored(storageKeys.targetLanguage, targetLanguage);
 }
 
-/** Remembers what differs from before. */
+/** Stores only what has changed. */
 export function saveShareGuestSettings(settings: GuestSettings, before: GuestSettings): void {
   const isChanged = (field: StoredField) => settings[field] !== before[field];
   write(settings, (['translationEnabled', 'targetLanguage'] as const).filter(isChanged));

@@ -2,7 +2,7 @@ import { isRecord } from '../../../foundation/isRecord';
 import { isNativeApp } from '../../../foundation/network/networkStatus';
 import { speechServers } from '../../../meeting_capture/speechServers';
 
-/** Who translates for a guest: the speech server, or the guest's own app by a service it is handed. */
+/** Who translates for a guest: the speech server, or the guest's own app by "DRAVIK". */
 export type TranslationProvider = 'GOOGLE' | 'DRAVIK';
 
 /** Access to the translate service, handed out at run time. Never stored, never logged. */
@@ -38,7 +38,7 @@ export function normalizeShareTranslationConfig(config: unknown): TranslationCon
 export const isUsable = (access: DravikAccess | null): access is DravikAccess =>
   Boolean(access?.apiUrl && access.apiKey);
 
-/** Addresses at which a share is known, in the order in which to try them. */
+/** The speech server's addresses for a path, in the order in which to try them. */
 export function shareSpeechHttpUrls(path: string, isPhone = isNativeApp()): string[] {
   const { configured, local } = speechServers('http');
   // The phone app's page has a loopback address, behind which no speech server runs.
@@ -48,7 +48,7 @@ export function shareSpeechHttpUrls(path: string, isPhone = isNativeApp()): stri
 
 const patienceMs = 10_000;
 
-/** From the first address that has it. */
+/** Asks one address after the other for a share's translation service. */
 export async function fetchShareTranslationConfig(
   { token, guestKey }: { token: string; guestKey: string },
   urls = shareSpeechHttpUrls(

@@ -6,6 +6,6 @@ type Said = Pick<TranscriptSegment, 'id' | 'speaker' | 'start' | 'text'>;
 export const shareSegmentIdentity = (segment: Said): string =>
   segment.id || `${speakerOf(segment)}|${Math.round((segment.start || 0) * 10)}`;
 
-/** What was said, in one language: a corrected sentence is translated anew. */
+/** The key of a translation. It has the text, so that a corrected sentence is translated anew. */
 export const shareTranslationKey = (segment: Said, target: string): string =>
   `${shareSegmentIdentity(segment)}|${target}|${segment.text.trim()}`;

@@ -41,12 +41,12 @@ export function createSpeechChunker(
   }
 
   return {
-    /** The pieces that are complete by now. */
+    /** Adds text, and returns the pieces that are complete by now. */
     push(text: string | null | undefined): string[] {
       held += text ?? '';
       return takePieces();
     },
-    /** Also the rest, when nothing more will come. */
+    /** Returns all that is left, when nothing more will come. */
     finish(): string[] {
       const pieces = takePieces();
       const rest = held.trim();
