@@ -28,12 +28,10 @@ export const settings = {
 
 const change = z.union([
   z.strictObject({ auto_summary_enabled: z.boolean() }),
-  /** At the start, and when another device takes over. */
-  z.strictObject({ ...settings, audio_input_device_id: filled.optional() }),
-  /** When a meeting is taken up again, and from its settings while it runs. */
   z.strictObject({
     ...settings,
-    stt_context: sttContext,
+    /** Sent when the user has changed it. */
+    stt_context: sttContext.optional(),
     audio_input_device_id: z.string().optional(),
   }),
 ]);
@@ -55,7 +53,7 @@ export const captureSettings = new Hono<MeetingEnv>()
         { detail: 'Only the host of this meeting may change its settings.' },
         403,
       );
-    const fault = !isSwitch && 'stt_context' in fields && deviceFault(meeting, fields);
+    const fault = !isSwitch && deviceFault(meeting, fields);
     if (fault) return breach(context, fault);
     return answerChanged(context, fields);
   })
@@ -68,13 +66,17 @@ export const captureSettings = new Hono<MeetingEnv>()
     }),
   );
 
-/** The default device is an empty id while the meeting runs, and none when it is taken up again. */
+type SentSettings = { audio_input_device_id?: string | undefined; stt_context?: unknown };
+
+/** The default device is an empty id while the meeting runs, and none when it starts or is resumed. */
 function deviceFault(
   { status, live_owner_connected: isConnected }: Meeting,
-  { audio_input_device_id: id }: { audio_input_device_id?: string | undefined },
+  { audio_input_device_id: id, ...others }: SentSettings,
 ) {
   if (id === '' && status !== 'uploading') return 'Expected no "audio_input_device_id"';
-  return id === undefined && isConnected ? 'Expected an "audio_input_device_id"' : null;
+  // A start on another device says nothing of the context.
+  const isLive = isConnected && 'stt_context' in others;
+  return id === undefined && isLive ? 'Expected an "audio_input_device_id"' : null;
 }
 
 function answerChanged(context: Context<MeetingEnv>, fields: Partial<Meeting>) {
