@@ -48,7 +48,7 @@ export function whoRuns(standing: Standing | null, former: FormerLine | null = n
 }
 
 /** What the watch has to know of the meeting that this page holds. */
-export type HeldMeeting = {
+type HeldMeeting = {
   readonly recordingId: string | null;
   /** The server's name for this page's line. */
   readonly liveSessionId: string | null;

@@ -8,7 +8,7 @@ const renewTokenEveryMs = 10 * 60_000;
 /** A JSON message to the speech server. */
 export type ClientMessage = { type: string; [field: string]: unknown };
 
-export type ConnectionListener = {
+type ConnectionListener = {
   onOpen?: () => void;
   onMessage: (message: ServerMessage) => void;
   onClose: (close: { code: number; reason: string; wasClean: boolean }) => void;

@@ -1,8 +1,8 @@
 import { readJsonInTab, writeInTab } from '../foundation/browserStorage';
 import { isRecord } from '../foundation/isRecord';
 
-/** The meeting that a page held when it went away. Only its own tab can see it. */
-export type LeftMeeting = {
+/** The meeting that this tab held when its page went away. Other tabs can't see it. */
+type LeftMeeting = {
   userId: string;
   projectId: string;
   recordingId: string;

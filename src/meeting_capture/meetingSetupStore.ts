@@ -79,10 +79,10 @@ export function requestStop(recordingId: string, nowMs = Date.now()): void {
   setAutoStart(recordingId, false);
 }
 
-export const isStopRequested = (recordingId: string, nowMs = Date.now()): boolean =>
-  readWish(recordingId, nowMs) === 'end';
-
-/** The server knows that the meeting is over: what was asked of it before binds nobody any more. */
+/**
+ * To be called when the server has confirmed the end: older wishes must not reach a resumed
+ * meeting.
+ */
 export function forgetEndedMeeting(recordingId: string): void {
   storeWish(recordingId, 'run');
   if (readMeetingSetup(recordingId).autoStart) setAutoStart(recordingId, false);

@@ -1,5 +1,5 @@
-/** No permission, no such device, not readable, not as wanted. */
-export type MicrophoneErrorCode = 530 | 531 | 532 | 533;
+/** 530: no permission; 531: no such device; 532: not readable; 533: not the wanted device. */
+type MicrophoneErrorCode = 530 | 531 | 532 | 533;
 
 /** No microphone is to blame; screens have a sentence of their own. */
 export const noLoudspeaker = 'The browser starts no sound without a loudspeaker.';

@@ -3,7 +3,7 @@ import { LiveConnection } from './LiveConnection';
 
 const opensWithinMs = 8000;
 
-export type Opening = {
+type Opening = {
   /** Tried in order. */
   urls: readonly string[];
   openSocket: (url: string) => WebSocket;

@@ -37,17 +37,6 @@ export type ReadAloudEngine = {
   unlockTtsAudio: (sessionType?: ReadAloudAudioSession) => Promise<boolean>;
 };
 
-/** Takes every call and speaks nothing. */
-export const silentReadAloud: ReadAloudEngine = {
-  enqueueTranslationSpeech: () => false,
-  setTtsResumeText: () => false,
-  isLikelyTtsEcho: () => false,
-  isTtsRecentlyActive: () => false,
-  getTtsAudioDiagnostics: () => ({ contextState: null, audioSessionType: null }),
-  resetTtsPlayback: () => {},
-  unlockTtsAudio: () => Promise.resolve(false),
-};
-
 /** Reads the `tts` record of the speech server's "ready" message. */
 export function normalizeTtsRuntime(config: unknown): TtsRuntime {
   const fields: { configured?: unknown; base_url?: unknown; api_key?: unknown } = Object(config);
@@ -199,5 +188,3 @@ export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
     clear: (): void => texts.clear(),
   };
 }
-
-export type TextDeltaTracker = ReturnType<typeof createTextDeltaTracker>;

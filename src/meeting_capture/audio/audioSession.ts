@@ -1,4 +1,4 @@
-export type AudioSessionType = 'auto' | 'playback' | 'play-and-record';
+type AudioSessionType = 'auto' | 'playback' | 'play-and-record';
 
 export type AudioSession = { type: string };
 

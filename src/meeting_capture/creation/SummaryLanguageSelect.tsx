@@ -17,7 +17,6 @@ type SummaryLanguageSelectProps = OpenProps & {
   /** A code, or "ui". */
   value: string;
   onChange: (code: string) => void;
-  disabled?: boolean;
 };
 
 export function SummaryLanguageSelect(props: SummaryLanguageSelectProps) {

@@ -1,4 +1,4 @@
-export type TranscriptionModel = { id: string; provider: string; model: string; label: string };
+type TranscriptionModel = { id: string; provider: string; model: string; label: string };
 
 /** What can write a live meeting down. */
 export const transcriptionModels: readonly [TranscriptionModel, ...TranscriptionModel[]] = [

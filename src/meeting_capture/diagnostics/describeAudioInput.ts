@@ -8,7 +8,7 @@ const hints = [
   ['builtin', ['built-in', 'internal', 'iphone', 'ipad', 'macbook']],
 ] as const;
 
-export type DeviceTypeHint = (typeof hints)[number][0] | 'unknown';
+type DeviceTypeHint = (typeof hints)[number][0] | 'unknown';
 
 export function deviceTypeHint(label: string): DeviceTypeHint {
   const text = label.toLowerCase();

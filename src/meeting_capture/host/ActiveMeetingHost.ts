@@ -11,7 +11,7 @@ import { derive, type Readable, Store, watch } from '../../foundation/stores/Sto
 import { readLeftMeeting, rememberLeftMeeting } from '../leftMeeting';
 import type { ReconnectWatch } from './ReconnectWatch';
 
-export type HostedMeeting = {
+type HostedMeeting = {
   /** Each request gets a workspace of its own, also for the same meeting. */
   key: number;
   request: MeetingWorkspaceRequest;

@@ -13,8 +13,7 @@ import { LiveLine, type LineServices } from './LiveLine';
 import { changeAborted, type MicrophoneChange } from './LiveMicrophone';
 import { LiveSound, type SoundServices } from './LiveSound';
 
-export type PageDriverServices = LineServices &
-  SoundServices & { startCapture: typeof startAudioCapture };
+type PageDriverServices = LineServices & SoundServices & { startCapture: typeof startAudioCapture };
 
 /** A browser may wait for the user, who has left the device. */
 const startsSoonMs = 3000;
@@ -22,7 +21,7 @@ const startsSoonMs = 3000;
 /** The end waits no longer than this for the server to take the last words. */
 const providerMayTakeMs = 5000;
 
-export type PageDriverOptions = {
+type PageDriverOptions = {
   meeting: LiveMeeting;
   levels: LevelMeter;
   urls: (connection: {

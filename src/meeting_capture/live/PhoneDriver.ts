@@ -14,8 +14,11 @@ import { phoneHandlers } from './phoneHandlers';
 import type { ReadAloudChoice } from './readAloudHandOff';
 import { traceSteps } from './traceSteps';
 
-export type PhoneDriverServices = Pick<LineServices, 'clock' | 'refreshToken' | 'storedToken'> & {
-  /** Fails where the app has no such plugin. Never give the plugin itself: a promise would call it. */
+type PhoneDriverServices = Pick<LineServices, 'clock' | 'refreshToken' | 'storedToken'> & {
+  /**
+   * Fails where the app has no such plugin. The plugin comes in an object: awaited by itself, it
+   * would be asked for a method `then`.
+   */
   loadPlugin: () => Promise<{ LiveSession: LiveSessionPlugin }>;
   /** With it the phone renews the session itself. */
   renewal: () => { refreshUrl: string; refreshToken: string } | null;
@@ -27,7 +30,7 @@ export type PhoneDriverServices = Pick<LineServices, 'clock' | 'refreshToken' | 
   newId: () => string;
 };
 
-export type PhoneDriverOptions = {
+type PhoneDriverOptions = {
   meeting: LiveMeeting;
   levels: LevelMeter;
   urls: (token: string) => string[];

@@ -28,7 +28,7 @@ export class ConnectionFailure extends Error {
   }
 }
 
-export type Handshake = {
+type Handshake = {
   clock: Clock;
   signal: AbortSignal;
   trace: CaptureTrace;

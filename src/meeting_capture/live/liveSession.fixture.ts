@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { systemClock } from '../../foundation/clock';
 import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture';
-import { silentReadAloud } from '../readAloud';
+import type { ReadAloudEngine } from '../readAloud';
 import type { Standing } from '../HostWatch';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
@@ -11,6 +11,17 @@ import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
 
 const recordingId = 'm1';
+
+/** Takes every call and speaks nothing. */
+const silentReadAloud: ReadAloudEngine = {
+  enqueueTranslationSpeech: () => false,
+  setTtsResumeText: () => false,
+  isLikelyTtsEcho: () => false,
+  isTtsRecentlyActive: () => false,
+  getTtsAudioDiagnostics: () => ({ contextState: null, audioSessionType: null }),
+  resetTtsPlayback: () => {},
+  unlockTtsAudio: () => Promise.resolve(false),
+};
 
 /** The server's end of one connection: what came in, and a hand on everything it can do. */
 export class FakeLine {

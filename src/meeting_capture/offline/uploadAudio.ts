@@ -12,7 +12,7 @@ import type { SttContext } from '../../foundation/records/meetingSettings';
 import type { Recording } from '../../foundation/records/recording';
 import { type SpeechAddress, speechServers } from '../speechServers';
 
-export type AudioUpload = {
+type AudioUpload = {
   projectId: string;
   name: string;
   speechLanguages: readonly string[];

@@ -11,7 +11,7 @@ export type TtsCatalogLanguage = {
   voices: readonly { id: string; label: string }[];
 };
 
-export type CatalogState =
+type CatalogState =
   | { status: 'loading' | 'failed' }
   | { status: 'loaded'; languages: readonly TtsCatalogLanguage[] };
 

@@ -60,7 +60,7 @@ export function readAloudChoices(
   return { languages, selected, settings, samples };
 }
 
-export type Correction = Partial<
+type Correction = Partial<
   Pick<ReadAloudSelection, 'enabled' | 'readLanguage' | 'voice' | 'languageSettings'>
 >;
 

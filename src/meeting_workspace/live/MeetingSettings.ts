@@ -2,11 +2,7 @@ import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meet
 import type { Recording } from '../../foundation/records/recording';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
-import {
-  emptyEndpointTuning,
-  loadEndpointTuning,
-  saveEndpointTuning,
-} from '../../meeting_capture/endpointTuning';
+import { loadEndpointTuning, saveEndpointTuning } from '../../meeting_capture/endpointTuning';
 import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
 import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
@@ -95,9 +91,6 @@ export class MeetingSettings {
     const draft = this.#draft.getSnapshot();
     if (draft) this.#draft.set({ ...draft, ...fields });
   };
-
-  readonly resetEndpointTuning = (): void =>
-    this.change({ sonioxEndpointTuning: emptyEndpointTuning() });
 
   readonly reloadAudioDevices = async (): Promise<void> => {
     await this.inputs.reload(this.form.getSnapshot().audioInputDeviceId);

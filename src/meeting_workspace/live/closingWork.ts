@@ -1,8 +1,8 @@
 import { KeyedStore } from '../../foundation/stores/KeyedStore';
 import type { UnsavedNote } from '../room/MeetingNotes';
 
-/** What is saved of a meeting when its screen may be gone already. */
-export type ClosingWork = {
+/** What is still being saved of a meeting when its screen may be gone. */
+type ClosingWork = {
   stars: Promise<void> | undefined;
   summary: Promise<void> | undefined;
   unsavedNote: () => Promise<UnsavedNote>;

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
-import { isStopRequested, requestStop } from '../../meeting_capture/meetingSetupStore';
+import { readWish, requestStop } from '../../meeting_capture/meetingSetupStore';
 import { heldMeeting } from './heldMeeting.fixture';
 
 const backend = fakeBackend();
@@ -162,7 +162,7 @@ it('makes up for an end that a reload has cut off, without a microphone', async 
   await vi.waitFor(() => expect(held.received('stop')).toHaveLength(1));
   held.line().say(done);
   expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
-  expect(isStopRequested('m')).toBe(true);
+  expect(readWish('m')).toBe('end');
   record.take({ ...record.getSnapshot()!, status: 'done' });
-  expect(isStopRequested('m')).toBe(false);
+  expect(readWish('m')).toBe('run');
 });

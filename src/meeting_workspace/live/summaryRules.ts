@@ -21,7 +21,7 @@ const betweenTriesMs = 55_000;
 export const retryAfterMs = 12_000;
 
 /** When the server was last asked for an automatic summary, and when it may be asked again. */
-export type SummarySchedule = { triedAtMs: number; triedCount: number; notBeforeMs: number };
+type SummarySchedule = { triedAtMs: number; triedCount: number; notBeforeMs: number };
 
 export const neverTried: SummarySchedule = { triedAtMs: 0, triedCount: 0, notBeforeMs: 0 };
 
