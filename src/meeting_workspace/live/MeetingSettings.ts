@@ -33,7 +33,7 @@ type SettingsParts = DeskContext & {
 
 /** How a meeting is set up, and the dialog in which that is changed. */
 export class MeetingSettings {
-  /** As the open dialog has it, else as the meeting does. */
+  /** The settings as the open dialog has them, else as the meeting has them. */
   readonly form: Readable<MeetingSetupForm>;
   /** Null while it is closed. */
   readonly dialog = new Store<SettingsDialog | null>(null);
@@ -98,7 +98,7 @@ export class MeetingSettings {
     if (isGone && !this.inputs.error.getSnapshot()) this.change({ audioInputDeviceId: '' });
   };
 
-  /** "Save settings" or "Resume meeting". */
+  /** For the dialog's button, "Save settings" or "Resume meeting". */
   readonly submit = async (): Promise<void> => {
     const dialog = this.dialog.getSnapshot();
     if (!dialog || dialog.isBusy) return;
@@ -113,7 +113,7 @@ export class MeetingSettings {
     return isResumed ? null : this.#parts.actionError.getSnapshot();
   }
 
-  /** Why it failed; null when all of it is in effect. */
+  /** Gives the reason when something failed; null when all settings are in effect. */
   async #saveLiveSettings(): Promise<ProblemText | null> {
     const form = this.form.getSnapshot();
     const recording = this.#parts.record.getSnapshot();
@@ -137,7 +137,10 @@ export class MeetingSettings {
   #labelOf = ({ audioInputDeviceId: id }: MeetingSetupForm): string | null =>
     this.inputs.held.find(({ deviceId }) => deviceId === id)?.label ?? null;
 
-  /** Tells the server, and this device for the meeting's next screen and for the next meeting. */
+  /**
+   * Saves the settings on the server, and on this device for the meeting's next screen and for the
+   * next meeting.
+   */
   async save(
     occasion: SettingsOccasion,
     form: MeetingSetupForm,

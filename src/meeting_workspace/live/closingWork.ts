@@ -12,7 +12,9 @@ const closingWork = new KeyedStore<ClosingWork>();
 
 export const leaveClosingWork = closingWork.set;
 
-/** For the meeting's next screen, whose first load may have come too early for it. */
+/**
+ * Hands the work to the meeting's next screen, whose first load may have come too early to show it.
+ */
 export function takeClosingWork(recordingId: string): ClosingWork | undefined {
   const work = closingWork.get(recordingId);
   closingWork.remove(recordingId);

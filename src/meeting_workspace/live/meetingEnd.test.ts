@@ -154,7 +154,7 @@ it('makes up for an end that a reload has cut off, without a microphone', async 
   expect([ending.dialog.getSnapshot(), live.getSnapshot().state]).toEqual(['ending', 'finalizing']);
   held.line().accept({ recording_id: 'm' });
   await vi.waitFor(() => expect(held.received('stop')).toHaveLength(1));
-  // The next line has to bring it again.
+  // The next connection has to send the end once more.
   held.line().drop();
   held.clock.pass(500);
   await vi.waitFor(() => expect(held.lines).toHaveLength(2));
