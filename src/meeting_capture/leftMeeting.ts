@@ -7,12 +7,15 @@ type LeftMeeting = {
   projectId: string;
   recordingId: string;
   recordingName: string;
-  /** Where its workspace was in sight; null when it was minimised. */
+  /** The page on which the meeting's workspace was open; null when it was minimised. */
   shownAtPath: string | null;
 };
 
 const key = 'velmio.leftMeeting';
-/** A tab that is brought back later than that was closed: its user does not expect to be recorded. */
+/**
+ * A tab that comes back later than this was closed, not reloaded: its user does not expect to be
+ * recorded.
+ */
 const reloadTakesMs = 60_000;
 
 export const rememberLeftMeeting = (meeting: LeftMeeting | null, nowMs = Date.now()): void =>

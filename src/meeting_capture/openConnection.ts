@@ -8,7 +8,7 @@ type Opening = {
   urls: readonly string[];
   openSocket: (url: string) => WebSocket;
   clock: Clock;
-  /** Nobody wants the connection any more. */
+  /** Aborted when nobody wants the connection any more. */
   signal: AbortSignal;
 };
 

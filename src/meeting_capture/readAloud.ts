@@ -6,7 +6,7 @@ export type { TtsLanguageSettings };
 export type TtsRuntime = { configured: boolean; baseUrl: string; apiKey: string };
 
 export type TtsSpeechRequest = {
-  /** A text whose key was spoken before is refused. */
+  /** Identifies the text: a key that was spoken before is refused. */
   key: string;
   runtime: TtsRuntime;
   text: string;
@@ -51,7 +51,7 @@ const normalizeCode = (code: string | null | undefined) => (code ?? '').trim().t
 
 type StoredVoices = {
   languageSettings: TtsLanguageSettings | null | undefined;
-  /** Meetings once had one voice for one language. */
+  /** The one voice, and its language, that older meetings have instead. */
   legacyLanguage: string | null | undefined;
   legacyVoice: string | null | undefined;
 };
@@ -176,7 +176,7 @@ export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
       const before = texts.get(name) ?? '';
       if (!name || !now || now === before) return '';
       texts.delete(name);
-      // A text that was cut back and grows again has been spoken that far.
+      // A translation may shrink and grow again: what was spoken before the cut is not repeated.
       texts.set(name, before.startsWith(now) ? before : now);
       for (const oldest of texts.keys()) {
         if (texts.size <= limit) break;

@@ -1,6 +1,6 @@
 import { withoutEmpty } from './withoutEmpty';
 
-/** Told in this order: a USB headset that names its Bluetooth stick is a Bluetooth device. */
+/** The first match counts: a USB headset that names its Bluetooth stick is a Bluetooth device. */
 const hints = [
   ['bluetooth', ['airpods', 'bluetooth']],
   ['usb', ['usb']],

@@ -65,7 +65,7 @@ class SpeechPreview {
     const running = new AbortController();
     const { signal } = running;
     this.#running = running;
-    // Within the press that asked for it, or the page stays silent.
+    // Called before anything is awaited: outside the user's press the page would stay silent.
     const isUnlocked = this.#output.unlock();
     for (const { text, language, voice } of voices) {
       const body = {
