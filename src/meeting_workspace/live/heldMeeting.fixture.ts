@@ -84,7 +84,7 @@ export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
       if (isHeard) live.speak(960);
       return desk;
     },
-    /** As many sentences, from number `first` on. */
+    /** Has the server tell of `count` sentences, from number `first` on. */
     say(count: number, first = 0) {
       for (const { text, start, end, speaker, sequence } of meeting.makeSegments(first + count)) {
         const id = `segment-${sequence + 1}`;
