@@ -12,7 +12,7 @@ afterEach(() => void vi.restoreAllMocks());
 const request = { projectId: 'p', resumeRecording: { id: 'm', name: 'Weekly' } };
 const cardName = 'Mở lại cuộc họp';
 
-/** Also hidden ones. */
+/** Presses a button by its text, also in a workspace that is out of sight. */
 const press = (text: string) => fireEvent.click(screen.getByText(text));
 
 async function openMeeting(loadWorkspace = loadStandInWorkspace) {

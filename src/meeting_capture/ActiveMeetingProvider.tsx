@@ -24,12 +24,12 @@ const LeftRecordingToast = phoneOnly(async () => {
 
 type ActiveMeetingProviderProps = {
   loadWorkspace: LoadWorkspace;
-  /** Stands in place of a workspace that broke down or can't be loaded. */
+  /** Shown in place of a workspace that broke down or can't be loaded. */
   failure: ReactNode;
   children: ReactNode;
 };
 
-/** Keeps the user's live meeting on whatever page they are, full screen or out of sight. */
+/** Keeps the user's live meeting running on every page, in full view or out of sight. */
 export function ActiveMeetingProvider({
   loadWorkspace,
   failure,
@@ -41,7 +41,7 @@ export function ActiveMeetingProvider({
   );
   const { pathname, search } = useLocation();
   const session = useAuthContext();
-  // Before the page's own effects, which may open or expand a workspace on it.
+  // The host must know the page first: the page's own effects may open a workspace on it.
   useLayoutEffect(() => host.followPage({ pathname, search }), [host, pathname, search]);
   useLayoutEffect(() => host.followSession(session), [host, session]);
   useEffect(() => host.connect(), [host]);

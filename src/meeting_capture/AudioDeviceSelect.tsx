@@ -6,13 +6,13 @@ import { Select } from '../foundation/widgets/Select';
 import type { AudioInputDevice } from './audioInputs';
 
 type AudioDeviceSelectProps = Partial<FieldControl> & {
-  /** Where no field names it. */
+  /** Names the list where no field with a label stands around it. */
   'aria-label'?: string;
   devices: readonly AudioInputDevice[];
-  /** Empty: none of them. */
+  /** Id of the chosen device; empty for the first choice. */
   value: string;
   onChange: (deviceId: string) => void;
-  /** The first choice, with the empty value. */
+  /** Text of the first choice, which stands for no device. */
   emptyLabel: string;
   refreshLabel: string;
   isLoading: boolean;
@@ -41,7 +41,8 @@ export function AudioDeviceSelect({
         value={value}
         onChange={({ target }) => onChange(target.value)}
       >
-        {/* A device that is gone: React would show the first choice, which then can't be chosen. */}
+        {/* The chosen device was unplugged. Without an option for it, the first choice would
+            look chosen, and could not be chosen any more. */}
         {!isListed && (
           <option value={value} hidden>
             –

@@ -10,7 +10,7 @@ export type HostNotice = 'paused' | 'resumed';
 
 export type HostRecordingState = {
   state: 'unknown' | 'recording' | 'paused';
-  /** What the host has just done, for those who listen. */
+  /** Shown to viewers while the host has paused, and for a moment after a resume. */
   notice: HostNotice | null;
   elapsedSeconds: number;
 };
@@ -31,8 +31,9 @@ export class HostRecording extends Store<HostRecordingState> {
   }
 
   /**
-   * Takes the server's state and duration as they came; without a duration the clock goes on from
-   * its own. A return is announced only when the host has pressed, not when a line comes back.
+   * Takes state and duration as the server sent them; without a duration the clock goes on from its
+   * own time. `announce`: the host has just acted. A viewer who merely reconnects must not read
+   * that the meeting was resumed.
    */
   apply(state: unknown, duration: unknown, { announce = false } = {}): void {
     const before = this.getSnapshot().state;
@@ -43,7 +44,7 @@ export class HostRecording extends Store<HostRecordingState> {
     this.#tick(secondsOrNull(duration));
   }
 
-  /** The clock runs only while the host is in the meeting and can be heard here. */
+  /** Whether the host is in the meeting and this viewer is connected: only then the clock runs. */
   setHeard(isHeard: boolean): void {
     if (isHeard === this.#isHeard) return;
     this.#isHeard = isHeard;
@@ -64,7 +65,6 @@ export class HostRecording extends Store<HostRecordingState> {
     this.#stopNotice = this.#clock.after(resumedShownMs, () => this.patch({ notice: null }));
   }
 
-  /** Nobody listens any more. */
   dispose(): void {
     this.#stopNotice();
     this.setHeard(false);

@@ -8,25 +8,27 @@ const renewTokenEveryMs = 10 * 60_000;
 /** A JSON message to the speech server. */
 export type ClientMessage = { type: string; [field: string]: unknown };
 
-export type ConnectionListener = {
+type ConnectionListener = {
   onOpen?: () => void;
   onMessage: (message: ServerMessage) => void;
   onClose: (close: { code: number; reason: string; wasClean: boolean }) => void;
   onError?: () => void;
-  /** Anything at all has come, even what is no message. */
+  /** Called for everything that arrives, even for what can't be read as a message. */
   onSignOfLife?: () => void;
 };
 
 type KeepAliveOptions = {
   clock: Clock;
   refreshToken: () => Promise<string | null>;
-  /** Nothing comes any more, not even a close. */
+  /**
+   * Called when the line has died without a close: the server owes an answer, and nothing comes.
+   */
   onSilent: () => void;
 };
 
 /**
- * One websocket to the speech server. What arrives while nobody listens waits, in order: the first
- * sentences may come in the same burst as "ready".
+ * One websocket to the speech server. Messages wait, in order, while nobody listens: the first
+ * sentences may arrive together with "ready".
  */
 export class LiveConnection {
   readonly socket: WebSocket;
@@ -34,7 +36,7 @@ export class LiveConnection {
   readonly #backlog: ((listener: ConnectionListener) => void)[] = [];
   readonly #releases: (() => void)[] = [];
   hasOpened = false;
-  /** Completes when the server knows that the line is closed; never when the line broke. */
+  /** Completes when the server has confirmed the close; never when the line broke. */
   readonly closed: Promise<void>;
   #confirmClosed = () => {};
   #silence: SilenceWatch | null = null;
@@ -95,7 +97,10 @@ export class LiveConnection {
     return true;
   }
 
-  /** What was sent on this socket, for the server to compare; nothing before the first sound. */
+  /**
+   * Tells the server how much sound has left on this socket, so that it can notice a loss. Sends
+   * nothing before the first sound.
+   */
   sendAudioStats(): void {
     if (this.#frames === 0) return;
     this.send({ type: 'audio_stats', frames: this.#frames, bytes: this.#bytes });
@@ -110,7 +115,7 @@ export class LiveConnection {
     let isEnded = false;
     const renew = async () => {
       const token = this.isOpen && (await refreshToken());
-      // The meeting may have been stopped meanwhile, and "stop" is the last message.
+      // The meeting may have been stopped meanwhile, and "stop" must be the last message.
       if (token && !isEnded) this.send({ type: 'auth_refresh', token });
     };
     this.#releases.push(
@@ -125,7 +130,7 @@ export class LiveConnection {
     for (const release of this.#releases.splice(0)) release();
   }
 
-  /** Gives the line up; nothing of it is heard any more. */
+  /** Gives the line up. Its listener hears nothing more, not even of the close. */
   close(...reason: [code?: number, text?: string]): void {
     this.stopKeepingAlive();
     this.#silence?.end();

@@ -5,11 +5,12 @@ const aborted = (signal: AbortSignal) =>
   });
 
 /**
- * Lets the tabs of one browser know which of them records a meeting. A tab that is closed or reloaded
- * lets go of it by itself. Where the browser has no locks, each tab believes that it is the only one.
+ * Lets the tabs of one browser know which of them records a meeting, by means of a browser lock. A
+ * tab that is closed or reloaded loses the lock by itself. Where the browser has no locks, each tab
+ * believes that it is the only one.
  */
 export class MeetingHold {
-  /** Another tab records the meeting now. */
+  /** Called when another tab has taken the meeting from this one. */
   readonly #onTaken: () => void;
   #claim: AbortController | null = null;
 
@@ -17,11 +18,11 @@ export class MeetingHold {
     this.#onTaken = onTaken;
   }
 
-  /** False when another tab has it. */
+  /** Takes the meeting if it is free; false when another tab has it. */
   readonly claim = (recordingId: string): Promise<boolean> =>
     this.#ask(recordingId, { ifAvailable: true });
 
-  /** Also from another tab, even from one that sleeps. */
+  /** Takes the meeting in any case, even from another tab that sleeps. */
   readonly take = (recordingId: string): void => {
     if (!this.#claim) void this.#ask(recordingId, { steal: true });
   };
@@ -32,7 +33,7 @@ export class MeetingHold {
   };
 
   #ask(recordingId: string, how: LockOptions): Promise<boolean> {
-    // Only pages opened over https have locks.
+    // Browsers give locks only to pages opened over https.
     const { locks } = globalThis.navigator ?? {};
     if (!locks) return Promise.resolve(true);
     this.release();
@@ -47,7 +48,7 @@ export class MeetingHold {
         if (isHeld) await aborted(claim.signal);
       };
       locks.request(`velmio-meeting.${recordingId}`, how, hold).catch(() => {
-        // Another tab took it; or the browser refuses locks, as some do in private windows.
+        // Another tab took the lock; or the browser refuses locks, as some do in private windows.
         const isTaken = isHeld && this.#claim === claim;
         resolve(true);
         if (isTaken) {

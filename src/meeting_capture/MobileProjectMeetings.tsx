@@ -20,7 +20,7 @@ export type { MeetingListEntry };
 
 type ListedMember = {
   id: string;
-  /** Empty until it is known. */
+  /** Empty until the member's name is loaded. */
   name: string;
   avatarUrl?: string | null;
 };
@@ -30,19 +30,19 @@ type MobileProjectMeetingsProps = {
   projectName: string;
   projectStatus: ProjectStatus;
   projectStatusLabel: string;
-  /** The first few of them. */
+  /** The first few members; `totalMembers` counts all. */
   members: readonly ListedMember[];
   totalMembers: number;
-  /** Those that match the search, in the order shown. */
+  /** The meetings that match the search, in the order shown. */
   meetings: readonly MeetingListEntry[];
   loading: boolean;
-  /** Why there are no meetings to show, and the way to try again. */
+  /** Why the meetings could not be loaded, and the button that tries again. */
   failure?: { error: string; retry: { label: string; onClick: () => void } } | null;
   search: string;
-  /** Why no meeting was created. */
+  /** Why the last meeting could not be created; else empty. */
   errorMessage: string;
   onErrorDismiss: () => void;
-  /** While one's own meeting runs, no other can begin. */
+  /** True while a meeting of the user's own runs: the buttons for a new one are hidden then. */
   hasActiveMeeting: boolean;
   offline?: OfflineMeetingsInput | null;
   onSearchChange: (text: string) => void;
@@ -201,7 +201,7 @@ function Heading({
   );
 }
 
-/** A label that comes back later begins a group of its own. */
+/** Groups neighbours with the same label. A label that comes back later begins a new group. */
 function groupByLabel(meetings: readonly MeetingListEntry[]): MeetingListEntry[][] {
   const groups: MeetingListEntry[][] = [];
   for (const meeting of meetings) {

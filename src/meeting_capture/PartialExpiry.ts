@@ -2,7 +2,9 @@ import type { Clock } from '../foundation/clock';
 
 const partialLivesMs = 30_000;
 
-/** A sentence that the server forgot to finish does not stay for ever. */
+/**
+ * Drops a sentence that the server forgot to finish: it would otherwise stay on screen for ever.
+ */
 export class PartialExpiry {
   readonly #clock: Clock;
   readonly #dropPartials: () => void;
@@ -14,7 +16,7 @@ export class PartialExpiry {
     this.#dropPartials = dropPartials;
   }
 
-  /** Call it with each state of the transcript; only another list counts as a sign of life. */
+  /** To be called after each change of the transcript. Only another list restarts the wait. */
   follow(partials: readonly unknown[]): void {
     if (partials === this.#partials) return;
     this.#partials = partials;

@@ -1,16 +1,24 @@
 import type { Clock } from '../foundation/clock';
 
-/** Sound may need long on a slow line, and what the server says comes after it. */
+/**
+ * How long the server may owe an answer: on a slow line, a "ping" waits behind the sound that was
+ * sent before it.
+ */
 const silentForMs = 45_000;
-/** What came while the page slept is heard first. */
+/**
+ * After a sleep, timers run before the messages that have arrived meanwhile, which get this long to
+ * be heard.
+ */
 const heardWithinMs = 1000;
 
-/** Finds out that a line has died without a word: the server owes an answer, and nothing comes. */
+/** Notices a line that has died without a close: the server owes an answer, and nothing comes. */
 export class SilenceWatch {
   readonly #clock: Clock;
   readonly #onSilent: () => void;
   #heardAtMs: number;
-  /** Some servers never answer a "ping". */
+  /**
+   * Whether this server has ever answered a "ping". Some never do, and their silence means nothing.
+   */
   #isAnswering = false;
   #stopWaiting: (() => void) | null = null;
 
@@ -20,14 +28,16 @@ export class SilenceWatch {
     this.#heardAtMs = clock.monotonicMs();
   }
 
-  /** Anything at all has come. */
+  /** To be called for everything that arrives; `isAnswer` marks the answer to a "ping". */
   hear({ isAnswer }: { isAnswer: boolean }): void {
     this.#heardAtMs = this.#clock.monotonicMs();
     this.#isAnswering ||= isAnswer;
     this.end();
   }
 
-  /** The server was asked if it is there, or for the end, which may take it a while. */
+  /**
+   * To be called after a "ping" or, with `isEnd`, after "stop", which may take the server a while.
+   */
   expectAnswer({ isEnd }: { isEnd: boolean }): void {
     if (!this.#isAnswering) return;
     const nowMs = this.#clock.monotonicMs();

@@ -19,9 +19,9 @@ import { RunningLine } from './readAloud/RunningLine';
 import { translationTtsPlaybackControlTexts } from './TranslationTtsPlaybackControl.texts';
 
 type TranslationTtsPlaybackControlProps = {
-  /** Of the interface. */
+  /** The language of the interface. */
   language: string;
-  /** A bar in the page, or a box that floats above it. */
+  /** "mobile" is a bar in the page, "desktop" a box that floats above it. */
   layout: 'mobile' | 'desktop';
 };
 
@@ -32,7 +32,7 @@ const markMeeting = {
 
 type ControlTexts = (typeof translationTtsPlaybackControlTexts)['en'];
 
-/** What is being read aloud, with pause, volume and speed. */
+/** Shows what is being read aloud, with pause, volume and speed. */
 export function TranslationTtsPlaybackControl({
   language,
   layout,
@@ -85,7 +85,7 @@ function Words({ texts }: { texts: ControlTexts }) {
     readAloudPlayer.state,
     (player) => player.currentText || player.latestText,
   );
-  // The upper line is too short for what the user is asked to do; the lower one runs.
+  // A request to the user is too long for the status line, so the running line below repeats it.
   const isAsking = status === 'silentMode' || status === 'activate';
   const text = isAsking ? texts[status] : speech || texts.waiting;
   return (
@@ -94,7 +94,7 @@ function Words({ texts }: { texts: ControlTexts }) {
         <AudioLines size={12} aria-hidden />
         <span className="Truncate">{texts[status]}</span>
       </p>
-      {/* Each text is read from its beginning. */}
+      {/* The key lets each new text run from its beginning. */}
       <RunningLine key={text} text={text} />
     </div>
   );

@@ -17,7 +17,7 @@ import { OneWayVoice, TwoWayVoices } from './readAloud/VoiceFields';
 import { translationTtsSettingsTexts } from './TranslationTtsSettings.texts';
 
 type TranslationTtsSettingsProps = {
-  /** Of the interface. */
+  /** The language of the interface. */
   language: string;
   translationEnabled: boolean;
   enabled: boolean;
@@ -41,8 +41,8 @@ const noSettings: TtsLanguageSettings = {};
 const noLanguages = [] as const;
 
 /**
- * Whether translations are read aloud, and by which voices. Its owner holds the values; here they are
- * kept to what the speech server offers.
+ * Lets the user choose whether translations are read aloud, and by which voices. The owner holds
+ * the values; this component corrects what the speech server doesn't offer.
  */
 export function TranslationTtsSettings({
   languageSettings = noSettings,
@@ -120,7 +120,7 @@ export function TranslationTtsSettings({
 
 function useLanguageCatalog() {
   useEffect(() => {
-    // What went wrong is in the store.
+    // The failure is in the catalogue's store, from which it is shown.
     loadTtsLanguageCatalog().catch(() => {});
   }, []);
   return useStore(languageCatalog);

@@ -4,7 +4,9 @@ export type AudioInputDevice = {
   label: string;
 };
 
-/** Names are only known while a microphone is open, or after one was allowed. */
+/**
+ * Lists the microphones. Browsers tell their names only while one is open or after one was allowed.
+ */
 export async function listAudioInputs(
   mediaDevices: Pick<MediaDevices, 'enumerateDevices'> | undefined = globalThis.navigator
     ?.mediaDevices,

@@ -2,7 +2,7 @@ import type { EndpointTuningCopy } from './endpointTuning.texts';
 
 export { endpointTuningCopy } from './endpointTuning.texts';
 
-/** When the recogniser takes a sentence as finished. Null leaves the decision to the server. */
+/** Decides when the recogniser takes a sentence as finished. Null leaves it to the server. */
 export type EndpointTuning = {
   /** How long to wait after speech stops. */
   maxEndpointDelayMs: number | null;
@@ -14,7 +14,10 @@ export type EndpointTuning = {
 
 type Limits = { min: number; max: number; step: number; perUnit: number; shownDefault: number };
 
-/** `perUnit`: into how many parts a unit is divided when a value is stored. */
+/**
+ * `perUnit`: how many steps of a unit can be stored, 10 for tenths. `shownDefault`: what a slider
+ * shows while the server decides.
+ */
 export const endpointTuningLimits = {
   maxEndpointDelayMs: { min: 500, max: 3000, step: 100, perUnit: 1, shownDefault: 1700 },
   endpointSensitivity: { min: -1, max: 1, step: 0.1, perUnit: 10, shownDefault: 0 },
@@ -65,7 +68,7 @@ export function saveEndpointTuning(
   try {
     (storage ?? localStorage).setItem(storageKey, JSON.stringify(clampEndpointTuning(tuning)));
   } catch {
-    // Not remembered; the next meeting starts from the server's defaults.
+    // Without storage the tuning holds for this meeting alone.
   }
 }
 

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { readEventStream, type StreamedEvent } from './eventStream';
 
-/** An answer that arrives in pieces of so many bytes. */
+/** An answer that arrives in pieces of `pieceLength` bytes. */
 function answer(text: string, pieceLength = Infinity) {
   const bytes = new TextEncoder().encode(text);
   const cancel = vi.fn<() => void>();

@@ -22,7 +22,7 @@ export async function findAudioInputs(
   }
 }
 
-/** A device that was unplugged must not keep the others from being listed. */
+/** Opens the chosen microphone, else any: one that was unplugged must not hide the others. */
 async function openAny(chosenId: string): Promise<MediaStream> {
   try {
     return await requestMicrophoneAccess({ deviceId: chosenId });

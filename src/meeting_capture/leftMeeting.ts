@@ -1,18 +1,21 @@
 import { readJsonInTab, writeInTab } from '../foundation/browserStorage';
 import { isRecord } from '../foundation/isRecord';
 
-/** The meeting that a page held when it went away. Only its own tab can see it. */
-export type LeftMeeting = {
+/** The meeting that this tab held when its page went away. Other tabs can't see it. */
+type LeftMeeting = {
   userId: string;
   projectId: string;
   recordingId: string;
   recordingName: string;
-  /** Where its workspace was in sight; null when it was minimised. */
+  /** The page on which the meeting's workspace was open; null when it was minimised. */
   shownAtPath: string | null;
 };
 
 const key = 'velmio.leftMeeting';
-/** A tab that is brought back later than that was closed: its user does not expect to be recorded. */
+/**
+ * A tab that comes back later than this was closed, not reloaded: its user does not expect to be
+ * recorded.
+ */
 const reloadTakesMs = 60_000;
 
 export const rememberLeftMeeting = (meeting: LeftMeeting | null, nowMs = Date.now()): void =>

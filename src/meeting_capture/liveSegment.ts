@@ -51,7 +51,10 @@ function isSameSegment(one: LiveSegment, other: LiveSegment): boolean {
   return names.every((name) => one[name] === other[name]);
 }
 
-/** The server's whole list; rows that did not change stay the same objects, so they need no redraw. */
+/**
+ * Reads the server's whole list. Segments that did not change stay the same objects, so their rows
+ * need no redraw.
+ */
 export function readFinalSegments(
   list: unknown,
   {

@@ -8,7 +8,7 @@ import {
 } from './viewer/LiveViewerFeed';
 import { viewerUrls } from './viewer/viewerUrls';
 
-export type { LiveViewerFeed, ViewedMeeting, ViewerFeedListener } from './viewer/LiveViewerFeed';
+export type { LiveViewerFeed, ViewedMeeting } from './viewer/LiveViewerFeed';
 
 const browserServices: ViewerFeedServices = {
   clock: systemClock,

@@ -64,7 +64,7 @@ export const normalizeMeetingContext = (
 export const hasCustomMeetingContext = (context: MeetingContext | null | undefined): boolean =>
   buildSttContext(normalizeMeetingContext(context)) !== null;
 
-/** What was chosen and written, on one line; empty when that is nothing. */
+/** Topic, domain and note on one line; empty when there is none of them. */
 export const describeMeetingContext = (
   { topic, domain, note }: MeetingContextForm,
   language: string,
@@ -93,8 +93,8 @@ export function parseSttContext(context: unknown): MeetingContextForm {
 }
 
 /**
- * The stored context with what a form has changed of it. Other clients may tell the recogniser more, or
- * in words that are not offered here: those stay, and untouched it stays as it is.
+ * The stored context, with only those fields replaced that the form has changed. Other clients may
+ * store more, or values that are not offered here, and these must survive.
  */
 export function changeSttContext(
   stored: SttContext | undefined,
@@ -128,7 +128,7 @@ type SummaryFacts = {
   elapsedSeconds: number;
   /** The server's timestamp of the last summary. */
   lastSummaryAt: string | null | undefined;
-  /** Final segments since then. */
+  /** Final segments since the last summary. */
   newTranscriptCount: number;
   nowMs?: number;
 };
@@ -147,7 +147,7 @@ export function isAutoSummaryDue(facts: SummaryFacts): boolean {
   );
 }
 
-/** Titles of the note editor. The note written when a meeting ends belongs to no moment of it. */
+/** Titles of the note editor. A note without a time was written when the meeting ended. */
 export function noteEditorLabels(
   note: { elapsed_seconds?: number | null } | null | undefined,
   language: string,

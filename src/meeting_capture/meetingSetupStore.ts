@@ -11,8 +11,8 @@ import type { Recording, RecordingStatus } from '../foundation/records/recording
 import { normalizeAudioSourceMode } from './audioSourceMode';
 
 /**
- * What this device remembers of each of the user's meetings: how it was set up, whether its screen is
- * to start it, and what the user wants with it. Together they decide what a reload makes of it.
+ * What this device remembers of each of the user's meetings: how it was set up, whether its screen
+ * is to start it, and what the user wants with it. From this a reloaded page knows what to do.
  */
 
 const stopRequestLastsMs = 120_000;
@@ -21,7 +21,7 @@ const setupKey = (recordingId: string) => `velmio.meetingSetup.${recordingId}`;
 const pauseKey = (recordingId: string) => `velmio.meetingPaused.${recordingId}`;
 const stopKey = (recordingId: string) => `velmio.meetingStopRequested.${recordingId}`;
 
-/** Whatever is sound of what was stored; nothing of it need be there. */
+/** The stored setup, without fields that are missing or damaged. */
 export function readMeetingSetup(recordingId: string): Partial<MeetingSetup> {
   const stored = readStoredJson(setupKey(recordingId));
   if (!isRecord(stored)) return {};
@@ -47,11 +47,15 @@ const setAutoStart = (recordingId: string, autoStart: boolean) =>
 /** What the user wants with a meeting that is not over: that it goes on, stays paused, or ends. */
 export type MeetingWish = 'run' | 'paused' | 'end';
 
-/** Without a wish it goes on. An end counts for two minutes, whatever the server says of the meeting. */
+/**
+ * The user's last wish, or "run". An asked-for end counts for two minutes, whatever the server
+ * says.
+ */
 export function readWish(recordingId: string, nowMs = Date.now()): MeetingWish {
   const endAskedAtMs = Number(readStored(stopKey(recordingId)));
   if (!(endAskedAtMs > 0)) return readStored(pauseKey(recordingId)) === null ? 'run' : 'paused';
-  // Nobody has confirmed an older one, but nobody in the room expects to be recorded either.
+  // An older end was never confirmed. Ending the meeting now would surprise, but so would recording
+  // it.
   return nowMs - endAskedAtMs <= stopRequestLastsMs ? 'end' : 'paused';
 }
 
@@ -62,27 +66,35 @@ export function storeWish(recordingId: string, wish: MeetingWish, nowMs = Date.n
   else removeStored(pauseKey(recordingId));
 }
 
-/** Paused or resumed, here or elsewhere. That takes no end back that was asked for. */
+/**
+ * Notes a pause or a resume, here or elsewhere. It must not take back an end that was asked for.
+ */
 export function notePause(recordingId: string, isPaused: boolean): void {
   if (readWish(recordingId) !== 'end') storeWish(recordingId, isPaused ? 'paused' : 'run');
 }
 
-/** The user has asked for the meeting on a page; the screen that is to hold it begins with it at once. */
+/**
+ * Has the meeting's next screen start it at once, since the user has asked for that on another
+ * page.
+ */
 export function requestStart(recordingId: string, wish: 'run' | 'paused'): void {
   storeWish(recordingId, wish);
   setAutoStart(recordingId, true);
 }
 
-/** For two minutes nothing records or offers the meeting by itself. */
+/**
+ * Notes that the user has ended the meeting: for two minutes no page records or offers it by
+ * itself.
+ */
 export function requestStop(recordingId: string, nowMs = Date.now()): void {
   storeWish(recordingId, 'end', nowMs);
   setAutoStart(recordingId, false);
 }
 
-export const isStopRequested = (recordingId: string, nowMs = Date.now()): boolean =>
-  readWish(recordingId, nowMs) === 'end';
-
-/** The server knows that the meeting is over: what was asked of it before binds nobody any more. */
+/**
+ * To be called when the server has confirmed the end: older wishes must not reach a resumed
+ * meeting.
+ */
 export function forgetEndedMeeting(recordingId: string): void {
   storeWish(recordingId, 'run');
   if (readMeetingSetup(recordingId).autoStart) setAutoStart(recordingId, false);
@@ -91,13 +103,18 @@ export function forgetEndedMeeting(recordingId: string): void {
 export type AutomaticStart = {
   resumed: boolean;
   isPaused: boolean;
-  /** The user has just asked for it, wherever else the meeting may run. */
+  /**
+   * The user has just asked for this start, so it takes the meeting from any other tab or device.
+   */
   isWanted?: boolean;
-  /** Its end was asked for and never confirmed: only that is to be made up for. */
+  /** The end was asked for and never confirmed: the start only repeats it, and records nothing. */
   isEnding?: boolean;
 };
 
-/** Whether the screen of one's own meeting is to start it by itself, after a press elsewhere or a reload. */
+/**
+ * How the screen of the user's own meeting starts it by itself, after a press on another page or
+ * after a reload; null when it waits for a press.
+ */
 export function automaticStart(
   status: RecordingStatus,
   { isWanted, wish }: { isWanted: boolean; wish: MeetingWish },
@@ -107,7 +124,10 @@ export function automaticStart(
   return resumed ? { resumed, isPaused: wish !== 'run', isEnding: wish === 'end' } : null;
 }
 
-/** The decision for this moment; a start that the user has asked for is given out once. */
+/**
+ * Decides about an automatic start. One that the user has asked for is given out once, or every
+ * reload would repeat it.
+ */
 export function takeAutomaticStart(
   { id, status }: Pick<Recording, 'id' | 'status'>,
   nowMs = Date.now(),

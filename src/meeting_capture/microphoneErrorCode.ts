@@ -1,7 +1,10 @@
-/** No permission, no such device, not readable, not as wanted. */
-export type MicrophoneErrorCode = 530 | 531 | 532 | 533;
+/** 530: no permission; 531: no such device; 532: not readable; 533: not the wanted device. */
+type MicrophoneErrorCode = 530 | 531 | 532 | 533;
 
-/** No microphone is to blame; screens have a sentence of their own. */
+/**
+ * Error text for a browser that needs a loudspeaker to start any sound. Screens replace it by a
+ * sentence of their own.
+ */
 export const noLoudspeaker = 'The browser starts no sound without a loudspeaker.';
 
 const codesByName = new Map<unknown, MicrophoneErrorCode>([
@@ -17,7 +20,7 @@ const codesByName = new Map<unknown, MicrophoneErrorCode>([
   ['ConstraintNotSatisfiedError', 533],
 ]);
 
-/** Phones' bridges hand on a browser's failure as bare text. */
+/** Phone apps hand on a browser's failure as bare text, without its name. */
 const codesByWords: [string, MicrophoneErrorCode][] = [
   ['permission denied', 530],
   ['permission was denied', 530],

@@ -3,12 +3,12 @@ import { LiveConnection } from './LiveConnection';
 
 const opensWithinMs = 8000;
 
-export type Opening = {
+type Opening = {
   /** Tried in order. */
   urls: readonly string[];
   openSocket: (url: string) => WebSocket;
   clock: Clock;
-  /** Nobody wants the connection any more. */
+  /** Aborted when nobody wants the connection any more. */
   signal: AbortSignal;
 };
 

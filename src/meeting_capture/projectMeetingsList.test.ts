@@ -31,7 +31,7 @@ it('keeps a meeting that was created while older answers were on their way, and 
   const { addProjectMeeting, getProjectMeetings } =
     await import('../foundation/stores/projectMeetings');
   const heldIds = () => getProjectMeetings('p')?.map(({ id }) => id);
-  /** Answers as things stood when it was asked, once it is released. */
+  /** Lets the delayed answer go, which shows the meetings as they were when it was asked for. */
   let release = () => {};
   const answerLate = (json: unknown) => {
     backend.reply = () => new Promise((done) => (release = () => done({ status: 200, json })));

@@ -10,7 +10,7 @@ import {
   setProjectMeetings,
 } from '../foundation/stores/projectMeetings';
 
-/** Without an end, a request that hangs would hold up all later ones. */
+/** Without a time-out, a request that hangs would hold up all later refreshes. */
 const background = { background: true, fresh: true, timeout: 15_000 };
 
 /** Reads the project's meetings whole. Later `refreshMeetingStatuses` keeps them up to date. */
@@ -26,7 +26,7 @@ export async function loadProjectMeetings(projectId: string): Promise<void> {
   setProjectMeetings(projectId, [...created, ...without(data, without(before, held))]);
 }
 
-/** Those of the meetings that aren't among the others. */
+/** The meetings that aren't among the others. */
 function without(meetings: readonly Recording[], others: readonly Recording[]): Recording[] {
   const ids = new Set(others.map(({ id }) => id));
   return meetings.filter(({ id }) => !ids.has(id));

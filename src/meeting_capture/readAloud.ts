@@ -6,7 +6,7 @@ export type { TtsLanguageSettings };
 export type TtsRuntime = { configured: boolean; baseUrl: string; apiKey: string };
 
 export type TtsSpeechRequest = {
-  /** A text whose key was spoken before is refused. */
+  /** Identifies the text: a key that was spoken before is refused. */
   key: string;
   runtime: TtsRuntime;
   text: string;
@@ -37,17 +37,6 @@ export type ReadAloudEngine = {
   unlockTtsAudio: (sessionType?: ReadAloudAudioSession) => Promise<boolean>;
 };
 
-/** Takes every call and speaks nothing. */
-export const silentReadAloud: ReadAloudEngine = {
-  enqueueTranslationSpeech: () => false,
-  setTtsResumeText: () => false,
-  isLikelyTtsEcho: () => false,
-  isTtsRecentlyActive: () => false,
-  getTtsAudioDiagnostics: () => ({ contextState: null, audioSessionType: null }),
-  resetTtsPlayback: () => {},
-  unlockTtsAudio: () => Promise.resolve(false),
-};
-
 /** Reads the `tts` record of the speech server's "ready" message. */
 export function normalizeTtsRuntime(config: unknown): TtsRuntime {
   const fields: { configured?: unknown; base_url?: unknown; api_key?: unknown } = Object(config);
@@ -62,7 +51,7 @@ const normalizeCode = (code: string | null | undefined) => (code ?? '').trim().t
 
 type StoredVoices = {
   languageSettings: TtsLanguageSettings | null | undefined;
-  /** Meetings once had one voice for one language. */
+  /** The one voice, and its language, that older meetings have instead. */
   legacyLanguage: string | null | undefined;
   legacyVoice: string | null | undefined;
 };
@@ -187,7 +176,7 @@ export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
       const before = texts.get(name) ?? '';
       if (!name || !now || now === before) return '';
       texts.delete(name);
-      // A text that was cut back and grows again has been spoken that far.
+      // A translation may shrink and grow again: what was spoken before the cut is not repeated.
       texts.set(name, before.startsWith(now) ? before : now);
       for (const oldest of texts.keys()) {
         if (texts.size <= limit) break;
@@ -199,5 +188,3 @@ export function createTextDeltaTracker({ maxEntries = 200 } = {}) {
     clear: (): void => texts.clear(),
   };
 }
-
-export type TextDeltaTracker = ReturnType<typeof createTextDeltaTracker>;

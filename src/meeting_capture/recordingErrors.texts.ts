@@ -25,7 +25,7 @@ const en = {
     web: 'Audio permission was denied. Allow input access in the browser and try again.',
     app: 'Audio permission was denied. Allow the Velmio app to access the microphone in your device settings and try again.',
   },
-  /** Stands for the name of whoever recognises the speech. */
+  /** Takes the place of the speech recogniser's name. */
   recordingServer: 'Recording server',
   waiting: 'Waiting',
 };

@@ -69,5 +69,5 @@ export const audioPermissionDeniedMessage = (
   platform: Platform = 'web',
 ): string => recordingErrorTexts[language].permissionDenied[platform];
 
-/** Says that a live meeting waits for whoever runs it. */
+/** The state of a live meeting whose host has not come yet, or is away. */
 export const waitingLabel = (language: UiLanguage): string => recordingErrorTexts[language].waiting;

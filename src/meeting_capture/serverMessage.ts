@@ -16,7 +16,9 @@ export function readServerMessage(text: unknown): ServerMessage | null {
   }
 }
 
-/** How recording failures travel inside the app; screens turn the code into a sentence. */
+/**
+ * The text by which a recording failure travels inside the app; screens turn it into a sentence.
+ */
 export const recordingErrorText = (code: number): string => `RECORDING_ERROR:${code}`;
 
 export const isRecordingErrorText = (text: string): boolean => /^RECORDING_ERROR:\d+$/.test(text);
@@ -33,7 +35,10 @@ export function serverErrorText(value: unknown): string | null {
   return code === null ? null : recordingErrorText(code);
 }
 
-/** How an end without its confirmation travels inside the app; screens have a sentence of their own. */
+/**
+ * Error text of an end that the server has not confirmed. Screens replace it by a sentence of their
+ * own.
+ */
 export const unconfirmedEnd = 'Recording finalization was not confirmed by the server.';
 
 export const secondsOrNull = (value: unknown): number | null =>

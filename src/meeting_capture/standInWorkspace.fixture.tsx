@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { HostedWorkspaceProps } from './host/HostedWorkspace';
 
-/** The screen of a hosted meeting, whose session lasts as long as it is mounted. */
+/** Stands in for the screen of a hosted meeting; its seconds are lost when it is unmounted. */
 export async function loadStandInWorkspace() {
   return function StandInWorkspace(props: HostedWorkspaceProps) {
     const { recordingId, onMinimize, onComplete, onStateChange } = props;

@@ -8,7 +8,7 @@ type Translation = Pick<
   MeetingSetupForm,
   'translationEnabled' | 'translationLanguage' | 'ttsEnabled'
 > &
-  // Who can't choose between one way and two is not told of it.
+  // Left out where the user can't choose between one-way and two-way translation.
   Partial<
     Pick<MeetingSetupForm, 'translationMode' | 'translationLanguageA' | 'translationLanguageB'>
   >;

@@ -3,11 +3,7 @@ import { browserServices } from './live/browserServices';
 import { type LiveRecordingOptions, readAloudChoice } from './live/liveRecordingOptions';
 import { LiveSession } from './live/LiveSession';
 
-export type { LevelMeter } from './live/LevelMeter';
 export type { LiveRecordingOptions } from './live/liveRecordingOptions';
-export type { LiveSegment } from './liveSegment';
-export type { RecordingSessionState } from '../foundation/meeting/activeMeeting';
-export type { LiveReconfiguration } from './live/reconfigureMessage';
 export type { LiveSession };
 export { readAloudChoice };
 

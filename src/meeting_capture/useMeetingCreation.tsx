@@ -7,11 +7,11 @@ import { type CreationPage, MeetingCreation } from './creation/MeetingCreation';
 
 type CreationOptions = CreationPage &
   UploadPage & {
-    /** Where the project's documents are listed. */
+    /** The API path that lists the project's documents. */
     documentsPath: string;
   };
 
-/** The phone app has a form of its own, whatever the size of its screen. */
+/** Loads the forms. The phone app has one of its own, whatever the size of its screen. */
 async function loadCreationDialogs() {
   const [{ CreationDialogs }, Form] = await Promise.all([
     import('./creation/CreationDialogs'),
@@ -57,7 +57,10 @@ export function useMeetingCreation({ documentsPath, ...page }: CreationOptions) 
       upload.openUploadAudioDialog();
       showDialogs();
     },
-    /** Why the last meeting was not created; its dialog says so itself while it is open. */
+    /**
+     * Why the last meeting could not be created; empty while the dialog is open, which shows it
+     * itself.
+     */
     createError: useStore(creation.draft, ({ open, createError }) => (open ? '' : createError)),
     forgetCreateError: () => creation.draft.patch({ createError: '' }),
     dialogs: loaded && (

@@ -15,7 +15,10 @@ import { openRecorder, useRecorderState } from './offline/openRecorder';
 import { refreshMeetingStatuses } from './projectMeetingsList';
 import { audioUploadUrls } from './offline/uploadAudio';
 
-/** Lets a project's page record without a line; it stands there whatever tab is open. */
+/**
+ * Records talks without a connection. To be drawn on every tab of a project's page: when it goes,
+ * the recording ends.
+ */
 export const ProjectOfflineRecorder = phoneOnly(async () => {
   const { ProjectOfflineRecorder: Part } = await import('./offline/ProjectOfflineRecorder');
   return Part;
@@ -25,18 +28,20 @@ const OfflineMeetings = phoneOnly(async () => {
   return Part;
 });
 
-/** What the phone app adds to a project's meetings: talks recorded without a line. */
+/** What the phone app adds to a project's meetings: talks recorded without a connection. */
 export type OfflineMeetingsInput = {
   isOffline: boolean;
-  /** The running recording stands in place of search, meetings and actions. */
+  /**
+   * True while a talk is recorded: the recorder then takes the place of search, list and buttons.
+   */
   isRecording: boolean;
   canRecord: boolean;
   onRecord: () => void;
-  /** The running recording, or those that wait. */
+  /** The recorder while it runs, else the recordings that this phone keeps. */
   recordings: ReactNode;
 };
 
-/** Null in a browser. */
+/** Null in a browser, which records nothing without a connection. */
 export function useOfflineMeetings({
   project,
   language,
@@ -56,7 +61,7 @@ export function useOfflineMeetings({
     const recordingId = await from.upload(localId);
     if (recordingId === null) return;
     void refreshMeetingStatuses(project.id);
-    // It may have taken minutes, and the user may be busy elsewhere.
+    // The upload may have taken minutes: a user who has left the page is not called away.
     if (recordingId && !from.isDisposed) router.push(recordingDetailHref(recordingId));
   };
 

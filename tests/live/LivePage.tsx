@@ -2,10 +2,10 @@ import { memo, StrictMode, useEffect, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { type AudioInputDevice, listAudioInputs } from '../../src/meeting_capture/audioInputs';
 import { levelBarHeights } from '../../src/meeting_capture/levelBars';
+import type { LiveSegment } from '../../src/meeting_capture/liveSegment';
 import {
-  type LevelMeter,
+  type LiveRecordingSession,
   type LiveRecordingOptions,
-  type LiveSegment,
   useLiveRecording,
 } from '../../src/meeting_capture/useLiveRecording';
 
@@ -99,7 +99,7 @@ const Row = memo(function Row({ segment }: { segment: LiveSegment }) {
   );
 });
 
-function Meter({ levels }: { levels: LevelMeter }) {
+function Meter({ levels }: { levels: LiveRecordingSession['levels'] }) {
   const bars = useRef<HTMLDivElement>(null);
   useEffect(() => {
     const draw = () => {

@@ -99,7 +99,7 @@ export class CaptureGraph implements AudioCapture {
     for (const release of this.#releases.splice(0).reverse()) release();
     // Closed before its worklets have ended, the context would stay in memory for ever.
     setTimeout(() => {
-      // The browser may have closed it by itself, which then counts as done.
+      // The browser may have closed the context by itself.
       if (this.audioContext.state !== 'closed') this.audioContext.close().catch(() => {});
     }, workletsEndWithinMs);
   }

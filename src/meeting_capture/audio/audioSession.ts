@@ -1,4 +1,4 @@
-export type AudioSessionType = 'auto' | 'playback' | 'play-and-record';
+type AudioSessionType = 'auto' | 'playback' | 'play-and-record';
 
 export type AudioSession = { type: string };
 
@@ -13,16 +13,19 @@ export function setAudioSessionType(
   try {
     if (session) session.type = type;
   } catch {
-    // The microphone works without it, only less well together with loudspeakers.
+    // Without the type the microphone still works, only less well together with loudspeakers.
   }
 }
 
 let capturesRunning = 0;
 
-/** Whatever else wants to sound has to leave the microphone to a running capture. */
+/**
+ * Whether a capture runs. Read-aloud must then not claim the phone's sound for playback alone: that
+ * would silence the microphone.
+ */
 export const isMicrophoneInUse = (): boolean => capturesRunning > 0;
 
-/** Tells that a capture runs, until the returned function is called. */
+/** Notes that a capture runs, until the returned function is called. */
 export function holdMicrophone(): () => void {
   capturesRunning += 1;
   let isHeld = true;

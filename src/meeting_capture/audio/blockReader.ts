@@ -14,14 +14,14 @@ type OnBlock = (samples: Float32Array) => void;
 
 const blockLength = 4096;
 const loadLimitMs = 3000;
-/** A context that the system has suspended never answers. */
+/** Ends the wait for a context that the system has suspended, which never answers. */
 const catchUpLimitMs = 500;
 
 const contextsWithCollector = new WeakSet<BaseAudioContext>();
 
 /**
- * Makes a context able to collect blocks beside the page. Never fails: where that can't be had, or
- * not soon, readers work on the page itself, which loses sound whenever the page freezes.
+ * Loads the collector that reads sound on the audio thread. Never fails: without it, readers work
+ * on the page itself, which loses sound whenever the page freezes.
  */
 export async function loadBlockReader(
   context: AudioContext,
@@ -53,13 +53,13 @@ function readBesidePage(context: AudioContext, onBlock: OnBlock): BlockReader {
     channelCountMode: 'explicit',
     outputChannelCount: [1],
   });
-  /** One for each question; the answers come in the same order. */
+  /** Resolves each "catch-up" question; the answers come in the order of the questions. */
   const waiting: (() => void)[] = [];
   node.port.onmessage = ({ data }: MessageEvent<Float32Array | 'caught-up'>) => {
     if (data === 'caught-up') waiting.shift()?.();
     else if (data.length > 0) onBlock(data);
   };
-  // Its output stays silent, but browsers only run what leads to the loudspeaker.
+  // The node's output is silent, but browsers only run what leads to the loudspeaker.
   node.connect(context.destination);
   return {
     input: node,
@@ -90,7 +90,7 @@ function readOnPage(context: AudioContext, onBlock: OnBlock): BlockReader {
   node.connect(context.destination);
   return {
     input: node,
-    // Its blocks come from the page's own queue: there is nothing to ask for.
+    // The blocks come from the page's own queue: there is nothing to ask for.
     catchUp: () => Promise.resolve(),
     close() {
       node.onaudioprocess = null;

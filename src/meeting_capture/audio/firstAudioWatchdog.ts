@@ -2,7 +2,7 @@ import { type Clock, systemClock } from '../../foundation/clock';
 
 type WatchdogOptions = { onTimeout: () => void; timeoutMs?: number; clock?: Clock };
 
-/** Tells once when no sound has left in time. */
+/** Calls `onTimeout` when no sound was sent in time. */
 export function createFirstAudioWatchdog({
   onTimeout,
   timeoutMs = 5000,

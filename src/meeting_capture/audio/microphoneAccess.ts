@@ -5,10 +5,10 @@ export type MicrophonePermission = PermissionState | 'unknown';
 type PermissionQuery = () => Promise<{ state: string }> | undefined;
 
 const queryPlatform: PermissionQuery = () =>
-  // Missing in older phones' web views.
+  // `permissions` is missing in older phones' web views.
   (navigator.permissions as Permissions | undefined)?.query({ name: 'microphone' });
 
-/** Asks without bothering the user. */
+/** Reads the permission without asking the user for it. */
 export async function queryMicrophonePermission({
   queryPermission = queryPlatform,
 }: { queryPermission?: PermissionQuery } = {}): Promise<MicrophonePermission> {
@@ -20,7 +20,9 @@ export async function queryMicrophonePermission({
   }
 }
 
-/** Some platforms never say "granted", however often the user has allowed it. */
+/**
+ * Whether a microphone was opened since the page was loaded. Some platforms never say "granted".
+ */
 let wasAllowed = false;
 
 /** Opens a microphone; the browser asks the user if it must. The caller stops the stream. */

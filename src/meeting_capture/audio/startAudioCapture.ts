@@ -18,7 +18,9 @@ type CaptureRequest = {
   signal?: AbortSignal;
   /** Gets each step for the server's log, worded as the log keeps it. */
   onStep?: (text: string) => void;
-  /** Until the user presses anywhere on the page, the browser gives no sound. */
+  /**
+   * True while the browser gives no sound before a press anywhere on the page; then false again.
+   */
   onAwaitingPress?: (isAwaiting: boolean) => void;
 };
 
@@ -136,7 +138,7 @@ export async function startAudioCapture(
 
     let shared: MediaStream | null = null;
     if (mode !== 'input_only') {
-      // Whoever has given up must not be asked what to share.
+      // A user who has given up meanwhile must not be asked what to share.
       signal?.throwIfAborted();
       shared = await openSharedAudio(mediaDevices, { signal, onStep, onAwaitingPress });
       const opened = shared;

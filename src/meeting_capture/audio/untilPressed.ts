@@ -1,6 +1,6 @@
 const presses = ['pointerdown', 'pointerup', 'keydown'];
 
-/** Waits for a press anywhere on the page after which the browser counts it as pressed. */
+/** Waits until `isPressed` holds, and looks again after every press anywhere on the page. */
 export function untilPressed(
   isPressed: () => boolean,
   signal: AbortSignal | undefined,

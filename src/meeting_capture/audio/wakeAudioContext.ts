@@ -1,11 +1,14 @@
 import { resumeAudioContext } from './resumeAudioContext';
 import { untilPressed } from './untilPressed';
 
-/** Browsers that don't tell count as pressed: a wait for nothing would hide a broken microphone. */
+/**
+ * Whether the user has ever pressed on this page. Browsers that don't tell count as pressed: a wait
+ * for nothing would hide a broken microphone.
+ */
 const hasBeenPressed = () =>
   (globalThis.navigator as Partial<Navigator> | undefined)?.userActivation?.hasBeenActive ?? true;
 
-/** Long enough for a browser that would let the page be heard at once. */
+/** A browser that needs no press starts the sound well within this time. */
 const mayWakeUnaskedMs = 1000;
 
 type Waking = {

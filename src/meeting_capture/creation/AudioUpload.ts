@@ -21,14 +21,13 @@ import { defaultMeetingName } from './defaultMeetingName';
 export type UploadPage = {
   project: Pick<Project, 'id' | 'name' | 'meeting_context'>;
   language: UiLanguage;
-  /** Goes to a meeting's page. */
   openMeeting: (recordingId: string) => void;
 };
 
 export type AudioUploadDraft = MeetingContextForm & {
   open: boolean;
   name: string;
-  /** What the form began with. */
+  /** Name and note that the form began with; a difference was typed by the user. */
   given: { name: string; note: string };
   contextExpanded: boolean;
   speechLanguages: readonly string[];
@@ -67,7 +66,10 @@ export class AudioUpload extends Store<AudioUploadDraft> {
     this.#page = page;
   };
 
-  /** Whoever has left the page by the end of an upload is not called away to the new meeting. */
+  /**
+   * Marks the page as shown until the returned function is called. A user who has left it by the
+   * end of an upload is not called away to the new meeting.
+   */
   readonly showPage = (): (() => void) => {
     this.#isPageShown = true;
     return () => (this.#isPageShown = false);
@@ -123,7 +125,7 @@ export class AudioUpload extends Store<AudioUploadDraft> {
     );
     if (!id) throw new Error('Model server did not return a recording ID.');
     this.patch({ open: false, file: null });
-    // Whoever has signed in since then may not know the project.
+    // Somebody else may have signed in since then, who may not know the project.
     if (sessionChanges() !== startedIn) return;
     void refreshMeetingStatuses(project.id);
     if (this.#isPageShown) this.#page.openMeeting(id);

@@ -8,7 +8,7 @@ type CreateMeetingStepHeaderProps = {
   copy: (typeof createMeetingTexts)['en'];
 };
 
-/** Where one is in the form, and what this step is about. */
+/** The steps of the form, and what the current one is about. */
 export const CreateMeetingStepHeader = ({ step, copy }: CreateMeetingStepHeaderProps) => (
   <StepHeader heading={copy.stepHeadings[step - 1]!} text={copy.stepDescriptions[step - 1]!}>
     <Steps labels={copy.steps} step={step} />

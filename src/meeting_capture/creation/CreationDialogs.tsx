@@ -18,7 +18,7 @@ import { foldSearchText } from '../../foundation/text/foldSearchText';
 type CreationPartProps = {
   language: UiLanguage;
   creation: MeetingCreation;
-  /** Where the project's documents are listed. */
+  /** The API path that lists the project's documents. */
   documentsPath: string;
 };
 

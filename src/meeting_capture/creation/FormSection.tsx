@@ -6,9 +6,9 @@ import { Pill } from '../../foundation/widgets/Pill';
 
 type FormSectionProps = {
   title: string;
-  /** What is chosen in it, or what it is for. */
+  /** What is chosen in the section; until then, what it is for. */
   summary: string;
-  /** Says that it may be left as it is. */
+  /** The word "optional" in the reader's language. */
   optional: string;
   open: boolean;
   onOpenChange: (open: boolean) => void;

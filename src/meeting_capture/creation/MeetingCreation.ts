@@ -40,7 +40,7 @@ export type CreationPage = {
 export type MicrophonePermissionPrompt = {
   open: boolean;
   permissionState: MicrophonePermission;
-  /** From the press until the meeting is created or not. */
+  /** True from the press until the meeting is created or has failed. */
   requesting: boolean;
   error: string;
 };
@@ -60,7 +60,7 @@ export class MeetingCreation {
     error: '',
   });
   #page: CreationPage;
-  /** Phones take their time to describe themselves, so they are asked while the form is filled in. */
+  /** Asked for when the form opens: phones take their time to describe themselves. */
   #clientMetadata: Promise<ClientMetadata> | null = null;
   readonly #microphones: typeof browserMicrophones;
 
@@ -79,7 +79,8 @@ export class MeetingCreation {
 
   readonly openStartMeetingDialog = (): void => {
     if (!ensureOnlineForAction('offline_action')) return;
-    // Closed while its request runs: should that fail, nothing of it may be lost.
+    // The form was closed while its request runs. Beginning anew would lose what was typed, should
+    // the request fail.
     if (this.#isCreating) return this.draft.patch({ open: true });
     const { language, project } = this.#page;
     this.draft.begin({ language, projectContext: project.meeting_context });
@@ -87,7 +88,7 @@ export class MeetingCreation {
     this.#clientMetadata ??= getClientMetadata();
   };
 
-  /** The form itself could not be loaded. */
+  /** To be called when the code of the form could not be loaded. */
   readonly giveUp = (): void =>
     this.draft.patch({ open: false, createError: creationTexts[this.#page.language].failed });
 
@@ -98,7 +99,7 @@ export class MeetingCreation {
         this.draft.getSnapshot().audioInputDeviceId,
         { requestAccess },
       );
-      // By now another one may be chosen.
+      // The user may have chosen another microphone meanwhile.
       const { audioInputDeviceId: chosenId } = this.draft.getSnapshot();
       const isThere = devices.some(({ deviceId }) => deviceId === chosenId);
       this.draft.patch({ audioDevices: devices, audioInputDeviceId: isThere ? chosenId : '' });
@@ -161,7 +162,7 @@ export class MeetingCreation {
     );
   }
 
-  /** True when the meeting exists and owns the stream; otherwise the caller stops that. */
+  /** True when the meeting exists and owns the stream; otherwise the caller stops the stream. */
   readonly createLiveMeeting = async (stream: MediaStream): Promise<boolean> => {
     const draft = this.draft.getSnapshot();
     if (draft.creating || !ensureOnlineForAction('offline_action')) return false;
@@ -175,7 +176,8 @@ export class MeetingCreation {
     }
     const typed = typedDocument(draft);
     if (Boolean(typed.name) !== Boolean(typed.content)) {
-      // Back to where it can be finished or emptied.
+      // A document with a name or a text alone: back to the step where it can be finished or
+      // emptied.
       this.draft.patch({ step: 1, textDocumentSheetOpen: true, documentError: 'half_typed' });
       return false;
     }
@@ -196,20 +198,20 @@ export class MeetingCreation {
       const userId = readStoredUser()?.id;
       const recording = await postOnce<Recording>(path, body, {
         list: { path: `${projectMeetingsPath(project.id)}/list` },
-        // None that this user records on another device.
+        // A meeting with a host is one that this user records on another device.
         isSame: (meeting) =>
           meeting.name === name &&
           meeting.created_by === userId &&
           meeting.status === 'pending' &&
           !meeting.live_owner_connected,
-        // Nobody waits for a list before the first word.
+        // With the meetings known here, no list has to be loaded before the first word.
         held: getProjectMeetings(project.id) ?? [],
         readWhole: async ({ id }) => {
           const options = { ...turnLimits, fresh: true };
           return (await apiClient.get<Recording>(meetingPath(id), options)).data;
         },
       });
-      // Whoever has signed in since then must not be recorded.
+      // Somebody else may have signed in meanwhile, who must not be recorded.
       return sessionChanges() === startedIn ? recording : null;
     } catch (error) {
       const fallback = creationTexts[language].failed;
@@ -232,7 +234,7 @@ export class MeetingCreation {
     this.#page.openMeetingWorkspace({
       projectId: this.#page.project.id,
       resumeRecording: { id, name, liveProvider, modelName },
-      // So that the meeting's screen need not ask for it first.
+      // Saves the meeting's screen from loading the record first.
       initialRecording: recording,
       initialSetup: {
         ...choices,

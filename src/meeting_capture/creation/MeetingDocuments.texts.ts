@@ -13,7 +13,7 @@ const en = {
 };
 
 export type MeetingDocumentsTexts = typeof en & {
-  /** Says that there need not be any. */
+  /** The word "optional" beside the title. */
   optional?: string;
   none?: string;
   noneHint?: string;

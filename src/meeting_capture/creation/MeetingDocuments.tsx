@@ -27,7 +27,7 @@ type MeetingDocumentsProps = {
   language: UiLanguage;
   draft: MeetingSetupDraft;
   actions: MeetingDraft;
-  /** Those of the project that are known, to name the chosen ones. */
+  /** The project's documents, as far as they are loaded: they give the chosen ones their names. */
   projectDocuments: readonly ProjectDocument[];
   texts?: MeetingDocumentsTexts;
 };

@@ -18,14 +18,17 @@ import { transcriptionModels } from './transcriptionModels';
 
 export type TextDocument = { id: string; name: string; content: string };
 
-/** Why a document could not be added: a part is missing, was never typed, or nothing was loaded. */
+/**
+ * "blank": a name or text is missing; "half_typed": the same, found when the meeting was to be
+ * created; "not_loaded": the project's documents could not be read.
+ */
 export type DocumentProblem = 'blank' | 'half_typed' | 'not_loaded';
 
 type MeetingSetupDocuments = {
   documentFiles: readonly File[];
   textDocuments: readonly TextDocument[];
   selectedProjectDocumentIds: readonly string[];
-  /** Being typed, and not added yet. */
+  /** Name and text of the document that is being typed, before it is added. */
   textDocumentName: string;
   textDocumentContent: string;
   textDocumentSheetOpen: boolean;
@@ -41,7 +44,7 @@ export type MeetingSetupDraft = MeetingSetupDocuments &
     open: boolean;
     step: CreationStep;
     name: string;
-    /** What the form began with. */
+    /** Name and note that the form began with; a difference was typed by the user. */
     given: { name: string; context: string };
     engineId: string;
     audioDevices: readonly AudioInputDevice[];
@@ -49,13 +52,13 @@ export type MeetingSetupDraft = MeetingSetupDocuments &
     audioDeviceError: string;
     topic: MeetingTopic;
     domain: MeetingDomain;
-    /** The note. */
+    /** The note about what the meeting is about. */
     context: string;
     contextExpanded: boolean;
     endpointTuningExpanded: boolean;
     sonioxEndpointTuning: EndpointTuning;
     translationEnabled: boolean;
-    /** The request is on its way. */
+    /** True while the request that creates the meeting is on its way. */
     creating: boolean;
     createError: string;
   };
@@ -115,7 +118,7 @@ export function holdsWork(draft: MeetingSetupDraft): boolean {
   return !creating && (isWritten || documentFiles.length + textDocuments.length > 0);
 }
 
-/** A project's new meeting while it is being set up, with its documents. Asks nobody anything. */
+/** A project's new meeting while it is being set up, with its documents. Makes no requests. */
 export class MeetingDraft extends Store<MeetingSetupDraft> {
   constructor() {
     super({
@@ -146,7 +149,7 @@ export class MeetingDraft extends Store<MeetingSetupDraft> {
   readonly openTextDocumentSheet = (): void =>
     this.patch({ textDocumentSheetOpen: true, documentError: null });
 
-  /** What was typed stays for the next time. */
+  /** Closes the sheet; what was typed stays for the next time. */
   readonly closeTextDocumentSheet = (): void =>
     this.patch({ textDocumentSheetOpen: false, documentError: null });
 
@@ -170,7 +173,7 @@ export class MeetingDraft extends Store<MeetingSetupDraft> {
   readonly openProjectDocumentPicker = (): void =>
     this.patch({ documentPickerOpen: true, documentPickerSearch: '', documentError: null });
 
-  /** Only what the server has read can be drawn on. */
+  /** Only documents that the server has finished reading can be chosen. */
   readonly toggleProjectDocument = ({ id, ingestion_status: status }: ProjectDocument): void => {
     const { selectedProjectDocumentIds: ids } = this.getSnapshot();
     if (ids.includes(id)) this.removeSelectedProjectDocument(id);
@@ -194,7 +197,7 @@ export const typedDocument = ({
   content: textDocumentContent.trim(),
 });
 
-/** Those of the project's documents that were chosen, in the order of choice. */
+/** The chosen documents of the project, in the order of choice. */
 export const selectedProjectDocuments = (
   { selectedProjectDocumentIds }: Pick<MeetingSetupDraft, 'selectedProjectDocumentIds'>,
   documents: readonly ProjectDocument[],

@@ -13,7 +13,7 @@ type MeetingOverviewProps = {
   name: string;
   speechLanguages: readonly string[];
   translation: TranslationMode | 'off';
-  /** A code, or "ui". */
+  /** A language code, or "ui" for the interface language of each reader. */
   summaryLanguage: string;
   /** What else a form decides: more `OverviewRow`s. */
   children?: ReactNode;

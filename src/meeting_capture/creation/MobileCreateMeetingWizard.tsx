@@ -33,10 +33,11 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
   const copy = createMeetingTexts[language];
   const titleId = useId();
   const body = useRef<HTMLDivElement>(null);
-  // With braces: newer browsers return a promise, which React would take for the clean-up.
+  // The braces matter: in newer browsers `scrollTo` returns a promise, which React would take for
+  // the clean-up.
   useLayoutEffect(() => {
     body.current?.scrollTo(0, 0);
-    // In low windows the whole form scrolls.
+    // In low windows the whole form scrolls, not its body.
     body.current?.parentElement?.scrollTo(0, 0);
   }, [step]);
   const close = () => creation.draft.patch({ open: false });
@@ -145,7 +146,9 @@ function Step(props: CreationFormProps) {
   }
 }
 
-/** The parts that a running meeting's settings have, too, in the words of a new meeting. */
+/**
+ * The wizard shares parts with the settings of a running meeting; these are its own words for them.
+ */
 function wizardCopy(language: CreationFormProps['language']) {
   const copy = createMeetingTexts[language];
   return {

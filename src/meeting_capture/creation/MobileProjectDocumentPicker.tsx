@@ -9,9 +9,9 @@ import { documentPickerTexts } from './MobileProjectDocumentPicker.texts';
 
 type MobileProjectDocumentPickerProps = {
   language: UiLanguage;
-  /** Those that match the search. */
+  /** The documents that match the search. */
   documents: readonly ProjectDocument[];
-  /** None are there yet. */
+  /** True until the first list has come. */
   loading: boolean;
   error: string;
   search: string;

@@ -14,10 +14,9 @@ export const followInterfaceLanguageLabel = (language: UiLanguage): string => la
 type SummaryLanguageSelectProps = OpenProps & {
   language: UiLanguage;
   title: string;
-  /** A code, or "ui". */
+  /** A language code, or "ui" for the interface language of each reader. */
   value: string;
   onChange: (code: string) => void;
-  disabled?: boolean;
 };
 
 export function SummaryLanguageSelect(props: SummaryLanguageSelectProps) {

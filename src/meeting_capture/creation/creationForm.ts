@@ -8,7 +8,7 @@ export type CreationFormProps = {
   language: UiLanguage;
   creation: MeetingCreation;
   draft: MeetingSetupDraft;
-  /** The microphone is being opened. */
+  /** True from the press until the meeting is created or has failed. */
   requesting: boolean;
   projectDocuments: readonly ProjectDocument[];
 };

@@ -6,7 +6,10 @@ import { recordingAudioSettings } from '../recordingAudioSettings';
 import { type MeetingSetupDraft, typedDocument } from './MeetingDraft';
 import { isSoniox, transcriptionModel } from './transcriptionModels';
 
-/** What a draft comes to: translation that is off has no mode, and phones have no shared sound. */
+/**
+ * The setup that a draft stands for: translation that is off has no mode, and phones have no shared
+ * sound.
+ */
 export function meetingSetup(draft: MeetingSetupDraft, isPhone: boolean): MeetingSetup {
   const enableTranslation = isSoniox(draft.engineId) && draft.translationEnabled;
   return {
@@ -71,7 +74,7 @@ export function meetingRequest(
   return { name, path: '/api/v1/recordings/with-documents', body: form };
 }
 
-/** One that was typed but never added comes along, too. */
+/** All text documents, also one that was typed and never added: its words must not be lost. */
 function textsToSend(draft: MeetingSetupDraft) {
   const typed = typedDocument(draft);
   const added = draft.textDocuments.map(({ name, content }) => ({ name, content }));

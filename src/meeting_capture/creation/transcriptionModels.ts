@@ -1,6 +1,6 @@
-export type TranscriptionModel = { id: string; provider: string; model: string; label: string };
+type TranscriptionModel = { id: string; provider: string; model: string; label: string };
 
-/** What can write a live meeting down. */
+/** The engines that can transcribe a live meeting. */
 export const transcriptionModels: readonly [TranscriptionModel, ...TranscriptionModel[]] = [
   { id: 'soniox_rt_preview', provider: 'soniox', model: 'Soniox', label: 'Real-Time Transcript' },
 ];

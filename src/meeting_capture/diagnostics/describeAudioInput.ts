@@ -1,6 +1,6 @@
 import { withoutEmpty } from './withoutEmpty';
 
-/** Told in this order: a USB headset that names its Bluetooth stick is a Bluetooth device. */
+/** The first match counts: a USB headset that names its Bluetooth stick is a Bluetooth device. */
 const hints = [
   ['bluetooth', ['airpods', 'bluetooth']],
   ['usb', ['usb']],
@@ -8,7 +8,7 @@ const hints = [
   ['builtin', ['built-in', 'internal', 'iphone', 'ipad', 'macbook']],
 ] as const;
 
-export type DeviceTypeHint = (typeof hints)[number][0] | 'unknown';
+type DeviceTypeHint = (typeof hints)[number][0] | 'unknown';
 
 export function deviceTypeHint(label: string): DeviceTypeHint {
   const text = label.toLowerCase();

@@ -11,7 +11,7 @@ const quote = String.raw`(?:\\*["']|%(?:25)*22)`;
 const blank = String.raw`(?:\s|\+|%(?:25)*20)`;
 const colon = `${blank}*(?::|%(?:25)*3a)${blank}*`;
 
-/** What stands before each secret is kept. */
+/** Each pattern finds a secret; its first group, the text before the secret, is kept. */
 const secrets: RegExp[] = [
   // {"token": "…"}, also as text within text
   new RegExp(String.raw`((?:${key})${quote}${colon}(${quote}))(?:(?!\2)(?:\\.|[^]))*`, 'gi'),

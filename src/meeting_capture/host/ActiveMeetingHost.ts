@@ -11,16 +11,16 @@ import { derive, type Readable, Store, watch } from '../../foundation/stores/Sto
 import { readLeftMeeting, rememberLeftMeeting } from '../leftMeeting';
 import type { ReconnectWatch } from './ReconnectWatch';
 
-export type HostedMeeting = {
+type HostedMeeting = {
   /** Each request gets a workspace of its own, also for the same meeting. */
   key: number;
   request: MeetingWorkspaceRequest;
   isVisible: boolean;
-  /** Where the workspace was opened or last expanded. */
+  /** The page on which the workspace was opened or last expanded. */
   openedAtPath: string;
-  /** It has ended, and makes room for its own page. */
+  /** The meeting has ended; its workspace stays only until the meeting's own page is there. */
   isOver?: boolean;
-  /** It was held here before a reload, and its workspace has not yet told how it stands. */
+  /** The meeting was held here before a reload, and its new workspace has reported nothing yet. */
   isTakenUp?: boolean;
 };
 
@@ -33,7 +33,7 @@ export type HostState = {
 
 type Place = { pathname: string; search: string };
 
-/** The meeting whose own page this is. */
+/** The id of the meeting whose own page this is; undefined on other pages. */
 const meetingOnPage = ({ pathname, search }: Place): string | undefined =>
   (pathname === '/recordings/detail' && new URLSearchParams(search).get('id')) || undefined;
 
@@ -54,7 +54,10 @@ const summaryOf = ({
   latestSpeaker: '',
 });
 
-/** Its session is over, and nothing on screen leads back to it. */
+/**
+ * Whether the hosted meeting's session is over while its workspace is hidden: then nothing on
+ * screen leads back to it.
+ */
 const isLeftBehind = ({ hosted, activeMeeting }: HostState) =>
   !hosted?.isVisible && activeMeeting?.state === 'done';
 
@@ -113,7 +116,7 @@ export class ActiveMeetingHost {
     };
   };
 
-  /** The meeting ends with its user's session, unless that has merely run out. */
+  /** Closes the meeting when its user signs out, but not when the session has merely run out. */
   readonly followSession = ({ user, isLoading, hasExpired }: SessionState): void => {
     if (isLoading) return this.#session.set('unknown');
     const userId = user?.id ?? (hasExpired ? this.#userId : null);
@@ -123,10 +126,12 @@ export class ActiveMeetingHost {
     this.#session.set(user ? 'open' : 'closed');
   };
 
-  /** The page goes away. Should that be a reload, its tab goes on with the meeting. */
+  /**
+   * To be called when the page goes away: after a reload, the same tab goes on with the meeting.
+   */
   readonly leavePage = (): void => {
     const { hosted, activeMeeting } = this.state.getSnapshot();
-    // Left again before it went on: what was remembered still holds.
+    // Reloaded again before the meeting went on: what was remembered the first time still holds.
     if (hosted?.isTakenUp) return;
     const isHeld = hosted && !hosted.isOver && isSessionLive(activeMeeting?.state);
     if (!isHeld || !activeMeeting?.recordingId || !this.#userId) return rememberLeftMeeting(null);
@@ -142,7 +147,7 @@ export class ActiveMeetingHost {
 
   #takeUp(userId: string) {
     const left = readLeftMeeting(userId);
-    // Its own page opens it by itself.
+    // The meeting's own page opens its workspace by itself.
     if (!left || meetingOnPage(this.#place) === left.recordingId) return;
     const { projectId, recordingId: id, recordingName: name, shownAtPath } = left;
     const visible = shownAtPath === this.#place.pathname;
@@ -151,7 +156,7 @@ export class ActiveMeetingHost {
     if (hosted) this.state.patch({ hosted: { ...hosted, isTakenUp: true } });
   }
 
-  /** A workspace makes room for every page but the one it was opened on and its meeting's own. */
+  /** Hides the workspace on every page but the one it was opened on and its meeting's own. */
   readonly followPage = (place: Place): void => {
     this.#place = place;
     const { hosted, activeMeeting } = this.state.getSnapshot();
@@ -194,27 +199,31 @@ export class ActiveMeetingHost {
     if (!hosted || !activeMeeting) return;
     const { pathname } = this.#place;
     if (meetingOnPage(this.#place) !== activeMeeting.recordingId) return this.#show(false);
-    // Its own page is empty without it, so it stays until the next one is there.
+    // The meeting's own page is empty without the workspace, which stays until the next page is
+    // there.
     this.state.patch({ hosted: { ...hosted, openedAtPath: pathname } });
     this.#router.replace(projectDetailHref(activeMeeting.projectId, { tab: 'meetings' }));
   };
 
   readonly expandMeetingWorkspace = (): void => this.#show(true);
 
-  /** Closes card or notice. With the card of a meeting that they don't run the user leaves its room. */
+  /**
+   * Closes the card or the notice. A meeting of which the user has no live session is closed with
+   * it.
+   */
   readonly dismiss = (): void => {
     const { hosted, activeMeeting } = this.state.getSnapshot();
     if (hosted && activeMeeting?.state === 'idle') this.closeMeetingWorkspace();
     this.state.patch({ isDismissed: true });
   };
 
-  /** What a workspace tells of its meeting. One that was replaced may still be finishing its work. */
+  /** Takes in what a workspace reports. One that was replaced may still report, and is ignored. */
   readonly report = (key: number, activeMeeting: ActiveMeetingSummary): void => {
     const { hosted } = this.state.getSnapshot();
     if (hosted?.key !== key || hosted.isOver) return;
     if (!hosted.isTakenUp || activeMeeting.state === 'idle')
       return this.state.patch({ activeMeeting });
-    // It has ended while the page was loaded anew: there is nothing to go on with.
+    // The meeting has ended during the reload: there is nothing to go on with.
     if (activeMeeting.state === 'done') return this.closeMeetingWorkspace();
     this.state.patch({ hosted: { ...hosted, isTakenUp: false }, activeMeeting });
   };
@@ -232,7 +241,8 @@ export class ActiveMeetingHost {
     // Another step to the same page would trap "back".
     const isOnItsPage = meetingOnPage(this.#place) === recordingId;
     if (!recordingId || isOnItsPage) return this.closeMeetingWorkspace();
-    // Until that page is there, which then waits for the server to know of the end.
+    // The workspace stays until the meeting's page is there, which waits for the server to confirm
+    // the end.
     this.state.patch({
       hosted: { ...hosted, isOver: true },
       activeMeeting: { ...activeMeeting, state: 'finalizing' },

@@ -33,20 +33,20 @@ export type HostedWorkspaceProps = {
 
 export type LoadWorkspace = {
   (): Promise<ComponentType<HostedWorkspaceProps>>;
-  /** What has been loaded before. */
+  /** The workspace's code if it is loaded already, so that it can be drawn at once. */
   held?: () => ComponentType<HostedWorkspaceProps> | undefined;
 };
 
 type HostedWorkspaceOptions = {
   host: ActiveMeetingHost;
   loadWorkspace: LoadWorkspace;
-  /** Stands in place of a workspace that broke down or can't be loaded. */
+  /** Shown in place of a workspace that broke down or can't be loaded. */
   failure: ReactNode;
 };
 
 /**
- * The workspace of the hosted meeting, over the page and its frame. Out of sight it stays as it is:
- * what is being recorded lives in it. Drawn again only when it is opened, hidden or shown.
+ * Shows the workspace of the hosted meeting over the whole page. When hidden it stays mounted,
+ * since the recording lives in it. Drawn again only when it is opened, hidden or shown.
  */
 export const HostedWorkspace = memo(function HostedWorkspace({
   host,
@@ -90,7 +90,7 @@ function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children:
   useLayoutEffect(() => (isVisible ? hidePage(layer.current) : undefined), [isVisible]);
   useEffect(() => {
     if (!isVisible) return;
-    // What had the focus is behind it now, unless that was a dialog of the meeting.
+    // The focused element now lies behind the workspace, unless it is in a dialog of the meeting.
     if (countLayers() === 0 && !layer.current?.contains(document.activeElement)) {
       layer.current?.focus({ preventScroll: true });
     }
@@ -103,7 +103,9 @@ function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children:
   );
 }
 
-/** `lazy` would hold back for a third of a second even code that is there already. */
+/**
+ * Loads the workspace without `lazy`, which would delay even loaded code by a third of a second.
+ */
 function LoadedWorkspace({ load, ...props }: HostedWorkspaceProps & { load: LoadWorkspace }) {
   const [loaded, setLoaded] = useState<{
     Workspace?: ComponentType<HostedWorkspaceProps>;

@@ -10,7 +10,7 @@ import { markAround } from '../../foundation/widgets/markAround';
 import type { ActiveMeetingHost, HostState } from './ActiveMeetingHost';
 import { tailExcerpt } from './tailExcerpt';
 
-/** The same in every language, like all texts of the card. */
+/** The card's texts are the same in every language. */
 const stateLabels: Record<RecordingSessionState, string> = {
   idle: 'Ready',
   connecting: 'Connecting',
@@ -27,7 +27,7 @@ const shownMeeting = ({ hosted, activeMeeting, isDismissed }: HostState) =>
 
 const markPage = markAround(':root', 'data-mini-meeting');
 
-/** The meeting that goes on out of sight; it leads back there. */
+/** The card of a meeting that goes on out of sight; a press on it leads back there. */
 export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
   const meeting = useStore(host.state, shownMeeting);
   if (!meeting) return null;

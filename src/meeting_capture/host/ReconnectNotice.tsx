@@ -19,7 +19,7 @@ export function ReconnectNotice({ host }: { host: ActiveMeetingHost }) {
   const { pathname, search } = useLocation();
   if (!meeting || isDismissed) return null;
   const meetingHref = recordingDetailHref(meeting.id);
-  // There the meeting's page itself says how it stands.
+  // The meeting's own page says how it stands, and needs no notice.
   if (pathname + search === meetingHref) return null;
   return (
     <Notice

@@ -5,7 +5,7 @@ import { whoRuns } from '../HostWatch';
 import { readWish, storeWish } from '../meetingSetupStore';
 
 const askAgainMs = 5000;
-/** So many times in a row the server may know of no meeting; then nobody asks any more. */
+/** After this many answers in a row without a meeting, the watch stops asking. */
 const mostEmptyAnswers = 6;
 
 type ReconnectWatchOptions = {
@@ -43,7 +43,7 @@ export class ReconnectWatch {
         if (isOver) return;
         next = this.#hear(found, emptyAnswers);
       } catch {
-        // Nobody asked for this: it is tried until the server answers.
+        // The user has not asked for this search: a failure is not shown, and the search goes on.
       }
       if (isOver || next === null) return;
       const count = next;
@@ -52,10 +52,10 @@ export class ReconnectWatch {
     void ask(0);
   };
 
-  /** Asks no more; what was found stays. */
+  /** Ends the search; a meeting that was found stays. */
   readonly stop = (): void => this.#endRun();
 
-  /** How many empty answers there have been in a row; null when there is nothing more to ask. */
+  /** Takes in an answer. Returns how many in a row were empty, or null when the search is over. */
   #hear(found: Recording | null, emptyAnswers: number): number | null {
     if (!found) {
       this.candidate.set(null);
@@ -68,10 +68,10 @@ export class ReconnectWatch {
       this.candidate.set(null);
       return null;
     }
-    // Going on with a meeting that runs elsewhere would end it there.
+    // A meeting with a host is not offered: going on with it here would end it there.
     const isWaiting = runner === 'mine';
     const isNew = this.candidate.getSnapshot()?.id !== found.id;
-    // Its end may have been asked for, and nobody has confirmed that in time.
+    // An end that was never confirmed in time now counts as a pause, which is stored in its place.
     if (isWaiting && isNew) storeWish(found.id, wish);
     this.candidate.set(isWaiting ? found : null);
     return 0;

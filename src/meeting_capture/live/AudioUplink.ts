@@ -5,7 +5,7 @@ import { StallDetector } from './StallDetector';
 const holdAtMostSamples = 60 * wireSampleRate;
 
 type AudioUplinkOptions = {
-  /** Of the blocks that come in. */
+  /** The sample rate of the blocks that come in. */
   sampleRate: number;
   frameMs: number;
   /** Sends one binary message; false when the line is not open. */
@@ -28,7 +28,10 @@ export class AudioUplink {
     this.#frameSize = Math.max(160, Math.round((wireSampleRate * options.frameMs) / 1000));
   }
 
-  /** Takes a block that may leave now, or wait while the server's speech provider is away. */
+  /**
+   * Takes a block and sends it or, with `isHeld`, keeps it while the server's speech provider is
+   * away.
+   */
   push(block: Float32Array, { isHeld }: { isHeld: boolean }): void {
     this.#held.append(toInt16(this.#resampler.resample(block)));
     if (!isHeld) this.sendFrames();
@@ -54,7 +57,7 @@ export class AudioUplink {
     if (this.#held.length > 0) this.#options.send(this.#held.take(this.#held.length));
   }
 
-  /** Sound of another microphone follows: it is no repeat of the former one's. */
+  /** To be called before the sound of another microphone, which must not count as a repeat. */
   forgetInput(): void {
     this.#stall.reset();
     this.#wasStalled = false;

@@ -3,17 +3,20 @@ import { spectrumToLevels } from '../audio/levels';
 const barCount = 48;
 const silence: readonly number[] = Array.from({ length: barCount }, () => 0);
 
-/** How loud it is now. It changes with every frame on screen, so only what draws it should follow. */
+/**
+ * How loud the microphone is. It changes with every frame on screen, so only what draws it should
+ * subscribe.
+ */
 export class LevelMeter {
   #levels = silence;
   #analyser: AnalyserNode | null = null;
   #frame = 0;
   readonly #listeners = new Set<() => void>();
 
-  /** As its followers were told last; it stands still while there are none. */
+  /** The levels that subscribers were told last; they stand still while there are none. */
   readonly getSnapshot = (): readonly number[] => this.#levels;
 
-  /** How loud it is at this moment, for whoever looks without following. */
+  /** Measures the levels at this moment, for callers that don't subscribe. */
   measure(): readonly number[] {
     if (!this.#analyser) return this.#levels;
     const spectrum = new Uint8Array(this.#analyser.frequencyBinCount);
@@ -31,13 +34,13 @@ export class LevelMeter {
     this.#analyser = analyser;
     const tell = () => {
       this.#frame = requestAnimationFrame(tell);
-      // Nobody looks: the audio thread's data need not be fetched.
+      // Without subscribers, the audio thread's data need not be fetched.
       if (this.#listeners.size > 0) this.#set(this.measure());
     };
     this.#frame = requestAnimationFrame(tell);
   }
 
-  /** The latest loudness, 0 to 1, of a microphone outside the page. */
+  /** Adds the latest loudness, 0 to 1, of a microphone outside the page. */
   push(level: number): void {
     this.#set([...this.#levels.slice(1), level]);
   }

@@ -7,19 +7,21 @@ import type { ClientMessage } from '../LiveConnection';
 import type { MicrophoneChange } from './LiveMicrophone';
 import type { ReadAloudChoice } from './readAloudHandOff';
 
-/** What holds of the meeting at this moment. */
+/** How the meeting stands at this moment. The session changes it, its driver reads it. */
 export type MeetingFacts = {
   /** The server's name for the meeting; null before it gave one and after the end. */
   recordingId: string | null;
-  /** The server's name for the connection. */
+  /** The server's name for this page's connection; each new one has another. */
   liveSessionId: string | null;
   isPaused: boolean;
   isStopPending: boolean;
-  /** Completed, or its screen is gone: nothing may come back to life. */
+  /**
+   * The meeting is completed, or its screen is gone: late answers must not bring it back to life.
+   */
   isOver: boolean;
 };
 
-/** The meeting as a driver sees it: what holds, and whom to tell. */
+/** The meeting as a driver sees it: how it stands, and whom to tell of news. */
 export type LiveMeeting = {
   readonly facts: Readonly<MeetingFacts>;
   /** The server has lost its speech provider for the moment and takes no sound. */
@@ -28,32 +30,42 @@ export type LiveMeeting = {
   readonly reports: CaptureReports;
   /** `atMs`: when it was said, if not now. */
   hearReady: (message: ServerMessage, how: { resumed: boolean; atMs?: number }) => void;
-  /** The meeting has gone on without this page. */
+  /** Takes in a meeting that the phone has recorded without this page. */
   takeOver: (meeting: {
     recordingId: string | null;
     liveSessionId: string | null;
     seconds: number;
   }) => void;
   hearMessage: (message: ServerMessage) => void;
-  /** The line dropped, and will be opened again if the meeting has a name on the server. */
+  /**
+   * To be called when a connection is lost or given up: the sentence being said won't be finished.
+   */
   onDropped: () => void;
   onConnected: (isConnected: boolean) => void;
-  /** Knows who runs the meeting when the line is gone, and ends it here where that is somebody else. */
+  /**
+   * Knows who runs the meeting when the line is gone, and ends it here when that is somebody else.
+   */
   readonly host: Pick<HostWatch, 'ask' | 'mayReopen' | 'hearClose' | 'hearUnanswered'>;
-  /** It took long until there was a microphone to begin with: the meeting may be over by now. */
+  /** Opening the microphone took long: finds out whether the meeting is over by now. */
   onLateStart: () => Promise<void>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */
   onLost: (error?: string) => void;
-  /** Paused or resumed by other means than this page, and already in force. */
+  /**
+   * The meeting was paused or resumed outside this page, for example in the phone's notification.
+   */
   onPausedOutside: (isPaused: boolean) => void;
-  /** Words of the server were lost on their way to this page. */
+  /** Messages of the server were lost on their way to this page, and sentences with them. */
   onMissed: () => void;
-  /** No sound reaches the server, nor will it. */
+  /** No sound reaches the server, and none will: the meeting ends with an error. */
   onSilent: () => void;
-  /** Until the user presses anywhere on the page, the browser gives no sound. */
+  /**
+   * True while the browser gives no sound before a press anywhere on the page; then false again.
+   */
   onAwaitingPress: (isAwaiting: boolean) => void;
   onMicrophoneChanged: () => void;
-  /** No sound is left to send. The error is given unless somebody else shows it. */
+  /**
+   * No sound is left to send. The error is given unless the caller of `changeMicrophone` gets it.
+   */
   onMicrophoneLost: (error?: unknown) => void;
 };
 
@@ -64,31 +76,36 @@ export class DriverUnavailable extends Error {
 
 /** A way to bring a meeting's sound to the server and its messages back. */
 export type LiveDriver = {
-  /** Microphone and read-aloud are not the page's: it speaks nothing, and may sleep. */
+  /**
+   * True when the phone records and reads aloud by itself: the page then speaks nothing, and may
+   * sleep.
+   */
   readonly isOutsidePage: boolean;
   start: (how: { resumed: boolean; signal: AbortSignal }) => Promise<void>;
-  /** Before a pause or the end: what was said until now still belongs to the meeting. */
+  /**
+   * To be called before a pause or the end: takes in what was said until now, or the last words are
+   * lost.
+   */
   hearOut: () => void;
   pause: () => void;
-  /** Before a resume: gets lost sound back, or fails with the microphone's error. */
+  /** To be called before a resume: gets a lost microphone back, or fails with its error. */
   prepareSound: () => Promise<void>;
   resume: () => void;
   /** Asks the server for the end, once all sound has left. The line stays open for its answer. */
   stop: () => Promise<void>;
-  /** Whether the message is on its way. */
+  /** Returns whether the message is on its way. */
   send: (message: ClientMessage) => boolean;
-  /** Whether the new settings have left. */
+  /** Returns whether the new settings are on their way. */
   reconfigure: (message: ClientMessage) => boolean;
-  /** Only for who reads aloud itself. */
+  /** Only for a driver that reads aloud itself. */
   onReadAloudChanged?: (choice: ReadAloudChoice) => void;
   changeMicrophone: (change: MicrophoneChange) => Promise<{ label: string }>;
   onProviderBack: () => void;
-  /** The input as it is now, for a report. */
+  /** Describes the microphone as it is now, for a report. */
   describeInput: () => AudioInputSnapshot | undefined;
   /** Lets microphone and audio go; the line stays. */
   releaseCapture: () => void;
-  /** The meeting is over on the server. An open line is closed from there. */
+  /** To be called when the server has confirmed the end; the server closes an open line. */
   finish: () => void;
-  /** Lets everything go. */
   dispose: () => void;
 };

@@ -9,7 +9,7 @@ import { traceSteps } from './traceSteps';
 export type LineServices = {
   clock: Clock;
   openSocket: (url: string) => WebSocket;
-  /** A token that no connection has used yet; null when there is none to be had. */
+  /** Gets a new token; null when there is none to be had. */
   refreshToken: () => Promise<string | null>;
   storedToken: () => string | null;
 };
@@ -17,13 +17,13 @@ export type LineServices = {
 type LiveLineOptions = LineServices & {
   meeting: LiveMeeting;
   urls: (token: string, recordingId: string | null) => string[];
-  /** Before the line is opened again: what must work for the meeting to go on. */
+  /** Runs before the line is opened again. When it fails, so does the attempt. */
   beforeReconnect: () => Promise<void>;
-  /** The meeting goes on over this connection; the first or a later one. */
+  /** Called with each connection that the meeting runs over, the first and every later one. */
   onConnection: (connection: LiveConnection, how: { isReconnect: boolean }) => void;
 };
 
-/** So often in a row the server may refuse the user, before the meeting ends here with its reason. */
+/** After this many refusals in a row the meeting ends here, with the server's reason. */
 const mostRefusals = 5;
 
 /** The meeting's way to the speech server. It drops and comes back; the meeting stays the same. */
@@ -91,7 +91,8 @@ export class LiveLine {
       meeting.onDropped();
       if (line?.hasOpened) meeting.host.hearUnanswered(line.closed);
     };
-    // Only its type: the names that it carries are not known before "ready".
+    // Only the type is passed on: the message names a connection that is unknown before "ready",
+    // and would be ignored.
     const onProviderMessage = ({ type }: ServerMessage) => meeting.hearMessage({ type });
     return connect({ urls, signal, steps, clock, openSocket, trace, onProviderMessage, onFailed });
   }
@@ -127,7 +128,7 @@ export class LiveLine {
       meeting.onLost();
       return;
     }
-    // Some servers let the user in first, and look at their rights then.
+    // Some servers refuse the user only after "ready", so such a close counts as a refusal, too.
     if (code !== closeCodes.noAccess) this.#refusals = 0;
     else if (this.#isRefusedForGood(code)) return meeting.onLost(closeText({ code, reason: '' }));
     meeting.host.hearClose({ code, wasClean });
@@ -153,7 +154,7 @@ export class LiveLine {
 
   async #openAgain(): Promise<void> {
     const { meeting, urls, beforeReconnect } = this.#options;
-    // All that is said until the line stands is lost, so nothing waits for the answer but the line.
+    // Asked first and awaited last, to save time: all that is said until the line is open is lost.
     const mayReopen = meeting.host.mayReopen();
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
@@ -179,7 +180,9 @@ export class LiveLine {
     throw error;
   };
 
-  /** Whoever has lost the right to the meeting does not get it back by asking for ten minutes. */
+  /**
+   * Whether to give up: a user who has lost access does not get it back by trying for ten minutes.
+   */
   #isRefusedForGood(code: number | null): boolean {
     const isRefusal =
       code === closeCodes.noAccess || (code === closeCodes.badToken && this.#isTokenNew);
@@ -187,7 +190,9 @@ export class LiveLine {
     return this.#refusals >= mostRefusals;
   }
 
-  /** No more signs of life and no more attempts; a line that is open stays so for the server's end. */
+  /**
+   * Ends pings and attempts to reconnect. An open line stays, for the server's answer to the end.
+   */
   rest(): void {
     this.#reconnect?.cancel();
     this.#connection?.stopKeepingAlive();

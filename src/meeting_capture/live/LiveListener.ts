@@ -16,12 +16,12 @@ type LiveListenerOptions = {
   store: LiveSessionStore;
   readAloud: ReadAloudHandOff;
   readAloudEngine: ReadAloudEngine;
-  /** Somebody else reads aloud. */
+  /** True when the phone reads aloud in place of the page. */
   isPageSilent: () => boolean;
   screen: () => LiveRecordingOptions;
   send: (message: ClientMessage) => void;
   onProviderBack: () => void;
-  /** The server has let another session of the same user run the meeting. */
+  /** The server says that another session runs the meeting. */
   onOtherHost: () => void;
   onCompleted: (result: FinalizeResult & { completed: true }) => void;
 };

@@ -35,7 +35,7 @@ export class LiveMicrophone {
   #skipsNextBlock = false;
   #deviceId: string | null;
 
-  /** Announces to the server that the sound comes from another source; null before any change. */
+  /** Names the sound's source for the server, which so notices a change; null before any change. */
   generation: string | null = null;
   blocksProcessed = 0;
 
@@ -48,7 +48,7 @@ export class LiveMicrophone {
     this.#connectSource();
   }
 
-  /** Sound of others may be mixed in; only the microphone alone falls silent when it is lost. */
+  /** False when shared sound is mixed in, which goes on when the microphone is lost. */
   get isOnlySource(): boolean {
     return this.capture.mode === 'input_only';
   }

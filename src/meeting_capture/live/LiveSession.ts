@@ -22,16 +22,19 @@ import { emptyTranscript } from './transcript';
 
 type LiveStart = {
   resumed?: boolean;
-  /** It was paused, and stays so until somebody resumes it. */
+  /** The meeting was paused when it was left: nothing is recorded until somebody resumes it. */
   isPaused?: boolean;
   /** Only to tell the server that the meeting is over: no microphone is opened. */
   isEnding?: boolean;
-  /** False for a start that nobody has pressed for: it gives way to whatever has become of the meeting. */
+  /**
+   * False for a start without a press, as after a reload: it gives way when the meeting has ended
+   * or goes on elsewhere.
+   */
   isWanted?: boolean;
   sttContext?: SttContext;
 };
 
-/** Each start begins with a record of its own. */
+/** A new object for each start, so that late answers to the last one change nothing. */
 const newFacts = (): MeetingFacts => ({
   recordingId: null,
   liveSessionId: null,
@@ -178,7 +181,7 @@ export class LiveSession {
   async #failStart(error: unknown, meeting: LiveMeeting) {
     this.#start = null;
     meeting.trace.step(traceSteps.startFailed, error);
-    // A server that refuses access speaks of the project, not of the microphone.
+    // A "permission denied" from the server is about the project, not the microphone.
     const code = error instanceof ConnectionFailure ? null : microphoneErrorCode(error);
     const text = error instanceof Error ? error.message : '';
     meeting.reports.send({ result: 'error', ...(code && { error_code: code }) });
@@ -191,7 +194,7 @@ export class LiveSession {
     try {
       await this.#options.onStartError?.(code);
     } catch {
-      // Whether the screen could note the failure changes nothing about it.
+      // A screen that could not note the failure changes nothing about it.
     }
   }
 
@@ -247,7 +250,7 @@ export class LiveSession {
     this.#store.clock.pause();
     this.#store.show({ state: 'finalizing' });
     await driver?.stop();
-    // The server may have been quicker, and the next meeting may have begun.
+    // The server may have confirmed the end already, and the next start have a driver of its own.
     if (this.#driver === driver) this.#releaseCapture();
   };
 
@@ -272,7 +275,9 @@ export class LiveSession {
     this.#store.transcript.change({ ...nothingBeingSaid, error: null });
   };
 
-  /** False when the command has to take another way: the server hears nothing after "stop". */
+  /**
+   * False when the command could not be sent: after "stop" the server hears nothing on this line.
+   */
   readonly sendRoomCommand = (message: ClientMessage): boolean => {
     const { recordingId, isStopPending } = this.#facts;
     return recordingId !== null && !isStopPending && (this.#driver?.send(message) ?? false);
@@ -282,7 +287,7 @@ export class LiveSession {
   readonly updateReadAloud = (): void => {
     const { readAloud } = this.#services;
     this.#readAloud.choice = readAloudChoice(this.#options);
-    // All meetings speak with one voice, and another one may be live.
+    // All sessions share one read-aloud player, and another one may be using it.
     if (!this.#driver) return;
     this.#readAloud.forgetTexts();
     this.#driver.onReadAloudChanged?.(this.#readAloud.choice);
@@ -290,7 +295,7 @@ export class LiveSession {
     if (this.#readAloud.choice.enabled) void readAloud.unlockTtsAudio('play-and-record');
   };
 
-  /** The meeting's screen goes away. */
+  /** To be called when the meeting's screen goes away. */
   readonly dispose = (): void => {
     for (const track of this.#unusedStream?.getTracks() ?? []) track.stop();
     this.#unusedStream = null;
@@ -403,13 +408,16 @@ export class LiveSession {
     if (isStopPending) this.#options.onStopError?.(error);
   }
 
-  /** The meeting has ended while the line was down: its end is heard as if the server told it now. */
+  /**
+   * The meeting has ended while the line was down. Its end is handled as if the server told it now;
+   * a meeting that this page has opened again meanwhile has to be ended once more.
+   */
   readonly #hearOver = ({ record }: Standing, { isReopened }: { isReopened: boolean }): void => {
     if (isReopened) return void this.stop();
     const { duration_seconds: duration, error_code, auto_finalized_reason } = record;
     const status = record.status === 'error' ? 'error' : 'done';
     const recording_id = this.#facts.recordingId ?? this.#options.resumeRecordingId;
-    // The clock has run on meanwhile.
+    // Corrects the clock, which has run on since the end.
     this.#listener?.hearMessage({ type: 'recording_state', state: status, duration });
     const end = { type: 'done', recording_id, status, error_code, auto_finalized_reason };
     this.#listener?.hearMessage(end);
@@ -453,7 +461,7 @@ export class LiveSession {
     this.#rest();
   }
 
-  /** Nothing is captured any more, nor about to be. */
+  /** Stops the clock and a start that is still under way. */
   #rest() {
     this.#intentions += 1;
     // The server may end a meeting before its start is complete.

@@ -4,7 +4,7 @@ import type { LiveSegment } from '../liveSegment';
 import { MeetingClock } from './MeetingClock';
 import { TranscriptKeeper } from './TranscriptKeeper';
 
-export type LiveSessionSnapshot = {
+type LiveSessionSnapshot = {
   state: RecordingSessionState;
   /** Whether the server has confirmed the end. Without that the meeting may still be open there. */
   isEndConfirmed: boolean;

@@ -12,7 +12,10 @@ import { LiveMicrophone } from './LiveMicrophone';
 import { traceSteps } from './traceSteps';
 
 const healthCheckEveryMs = 3000;
-/** Long enough for all attempts to get a microphone back by itself. */
+/**
+ * After this long without a microphone the meeting is paused: all attempts to get it back have
+ * failed.
+ */
 const microphoneMayBeGoneMs = 30_000;
 
 export type SoundServices = {
@@ -84,7 +87,8 @@ export class LiveSound {
       },
     });
     this.#releases.push(
-      // After a freeze of the page, a recovery that works at once comes before any loss.
+      // The recovery comes first: after a freeze of the page it may work at once, and nothing is
+      // lost.
       clock.every(healthCheckEveryMs, () => void health.tick().then(() => this.#noticeLoss())),
     );
     this.#expectFirstAudio();
@@ -106,7 +110,7 @@ export class LiveSound {
     meeting.onMicrophoneLost(new DOMException('The microphone is gone.', 'NotReadableError'));
   }
 
-  /** Gives the first sound its time to leave, from now on. */
+  /** Begins the wait for the first sound anew. */
   #expectFirstAudio() {
     const { meeting, line, clock } = this.#options;
     this.#firstAudio?.cancel();
@@ -158,7 +162,10 @@ export class LiveSound {
     return hasLeft;
   }
 
-  /** Sends what was held back, as far as the server takes sound now. */
+  /**
+   * Sends what was held back, if the server takes sound now. `isWhole`: also a last piece that is
+   * shorter than a frame.
+   */
   catchUp({ isWhole }: { isWhole: boolean }): void {
     const { line, meeting } = this.#options;
     if (!line.isOpen || meeting.isProviderAway()) return;
@@ -184,7 +191,7 @@ export class LiveSound {
     });
   }
 
-  /** Listens no more. Sound that still waits for the server stays until it is fetched. */
+  /** Lets the microphone go. Sound that still waits for the server stays until `sendRest`. */
   release(): void {
     for (const release of this.#releases.splice(0)) release();
     this.#forgetFirstAudio();

@@ -13,16 +13,15 @@ import { LiveLine, type LineServices } from './LiveLine';
 import { changeAborted, type MicrophoneChange } from './LiveMicrophone';
 import { LiveSound, type SoundServices } from './LiveSound';
 
-export type PageDriverServices = LineServices &
-  SoundServices & { startCapture: typeof startAudioCapture };
+type PageDriverServices = LineServices & SoundServices & { startCapture: typeof startAudioCapture };
 
-/** A browser may wait for the user, who has left the device. */
+/** If opening the microphone takes longer, the browser has waited for a user who was away. */
 const startsSoonMs = 3000;
 
 /** The end waits no longer than this for the server to take the last words. */
 const providerMayTakeMs = 5000;
 
-export type PageDriverOptions = {
+type PageDriverOptions = {
   meeting: LiveMeeting;
   levels: LevelMeter;
   urls: (connection: {
@@ -49,12 +48,15 @@ export class PageDriver implements LiveDriver {
   #capture: AudioCapture | null = null;
   #latestChange: Promise<unknown> = Promise.resolve();
   #lastWords: Promise<void> = Promise.resolve();
-  /** The end is asked for, and the server not yet told. */
+  /** The end was asked for, and the server has not been told yet. */
   #isEndDue = false;
   #stopWaiting: (() => void) | null = null;
-  /** Nobody needs the driver any more, save the end that is due. */
+  /** The driver was disposed of while the end was due: the line closes after it. */
   #isLeaving = false;
-  /** The settings that the server works with, as far as they are not those of the address. */
+  /**
+   * Settings that were changed since the start. A new connection begins without them, so they are
+   * sent again.
+   */
   #reconfiguration: ClientMessage | null = null;
 
   constructor(options: PageDriverOptions, services: PageDriverServices) {
@@ -80,7 +82,7 @@ export class PageDriver implements LiveDriver {
   async start({ resumed, signal }: { resumed: boolean; signal: AbortSignal }): Promise<void> {
     const { meeting, mode, deviceId, initialStream, frameMs, levels } = this.#options;
     const { resumeRecordingId: recordingId } = this.#options;
-    // The end is all that the server is to hear.
+    // Only the end is to be sent: no microphone is needed.
     if (meeting.facts.isStopPending) return this.#line.open({ recordingId, resumed, signal });
     const { clock } = this.#services;
     const lateAtMs = clock.monotonicMs() + startsSoonMs;
@@ -134,7 +136,7 @@ export class PageDriver implements LiveDriver {
   }
 
   hearOut(): void {
-    // Since a pause nothing has been said.
+    // During a pause nothing is recorded, so there are no last words.
     if (!this.#options.meeting.facts.isPaused && this.#sound) {
       this.#lastWords = this.#sound.hearOut();
     }
@@ -155,7 +157,7 @@ export class PageDriver implements LiveDriver {
     const microphone = this.#sound?.microphone;
     if (!microphone) return;
     await this.#lastWords;
-    // A change that is under way may bring sound or take it.
+    // A change of microphone that is under way may bring sound or take it.
     await this.#latestChange.catch(() => {});
     const { deviceId, isOnlySource, isDisconnected } = microphone;
     if (isOnlySource && isDisconnected) await this.changeMicrophone({ deviceId, label: null });
@@ -174,10 +176,10 @@ export class PageDriver implements LiveDriver {
     this.#isEndDue = true;
     await this.#lastWords;
     this.releaseCapture();
-    // Told meanwhile: by a press before this one, or by a new connection.
+    // The server has been told meanwhile: after a press before this one, or over a new connection.
     if (!this.#isEndDue) return;
     if (this.#options.meeting.isProviderAway()) {
-      // The server takes no sound meanwhile: the last words would be lost.
+      // While its speech provider is away the server takes no sound: the last words would be lost.
       const { clock } = this.#services;
       this.#stopWaiting ??= clock.after(providerMayTakeMs, () => this.#sendEnd());
     } else {
@@ -214,7 +216,7 @@ export class PageDriver implements LiveDriver {
   reconfigure(message: ClientMessage): boolean {
     // What was said before belongs to the old settings.
     if (!this.#options.meeting.facts.isPaused) this.#sound?.catchUp({ isWhole: true });
-    // While the line is down, the next one begins with them.
+    // Kept for the next connection.
     this.#reconfiguration = { ...this.#reconfiguration, ...message };
     return this.#line.send(message);
   }
@@ -262,7 +264,8 @@ export class PageDriver implements LiveDriver {
   }
 
   releaseCapture(): void {
-    // The level meter may already serve the next meeting.
+    // Without a capture there is nothing to release, and the level meter may already serve the next
+    // meeting.
     if (!this.#capture) return;
     this.#options.levels.rest();
     this.#sound?.release();
@@ -270,7 +273,7 @@ export class PageDriver implements LiveDriver {
     this.#capture = null;
   }
 
-  /** The meeting is over: the server closes the line. */
+  /** The server has confirmed the end, and closes the line. */
   finish(): void {
     this.#forgetEnd();
     this.#line.rest();
@@ -278,7 +281,8 @@ export class PageDriver implements LiveDriver {
   }
 
   dispose(): void {
-    // A screen can close in the same moment in which the end was asked for.
+    // A screen can close in the same moment in which the end was asked for: the line stays until
+    // that has left.
     this.#isLeaving = this.#isEndDue && this.#line.isOpen;
     if (this.#isLeaving) return;
     this.#forgetEnd();

@@ -14,20 +14,23 @@ import { phoneHandlers } from './phoneHandlers';
 import type { ReadAloudChoice } from './readAloudHandOff';
 import { traceSteps } from './traceSteps';
 
-export type PhoneDriverServices = Pick<LineServices, 'clock' | 'refreshToken' | 'storedToken'> & {
-  /** Fails where the app has no such plugin. Never give the plugin itself: a promise would call it. */
+type PhoneDriverServices = Pick<LineServices, 'clock' | 'refreshToken' | 'storedToken'> & {
+  /**
+   * Fails where the app has no such plugin. The plugin comes in an object: awaited by itself, it
+   * would be asked for a method `then`.
+   */
   loadPlugin: () => Promise<{ LiveSession: LiveSessionPlugin }>;
-  /** With it the phone renews the session itself. */
+  /** What the phone needs to renew the access token by itself. */
   renewal: () => { refreshUrl: string; refreshToken: string } | null;
   listInputs: () => Promise<AudioInputDevice[]>;
-  /** Lets the user decide; the microphone is closed again. */
+  /** Has the system ask the user for the microphone, which is closed again at once. */
   askForMicrophone: () => Promise<void>;
   readAloud: Pick<ReadAloudPlayer, 'state' | 'setNativeTtsPlayer' | 'updateTtsFromNativePlayer'>;
   onAppSeen: (listener: () => void) => () => void;
   newId: () => string;
 };
 
-export type PhoneDriverOptions = {
+type PhoneDriverOptions = {
   meeting: LiveMeeting;
   levels: LevelMeter;
   urls: (token: string) => string[];
@@ -38,7 +41,10 @@ export type PhoneDriverOptions = {
   initialStream: MediaStream | null;
 };
 
-/** The server may tell others of the phone's new line before the phone itself. */
+/**
+ * How long to wait for the phone's own news: the server may name the phone's new line before the
+ * phone does.
+ */
 const newsTakeMs = 300;
 const askAgainMs = 5000;
 
@@ -75,10 +81,13 @@ export class PhoneDriver implements LiveDriver {
   #bridge: LiveSessionBridge | null = null;
   #deviceId: string | null;
   #readAloud: ReadAloudChoice;
-  /** Asked to end: from then on the phone brings the meeting to its end alone. */
+  /** The end was asked for: from then on the phone brings the meeting to its end alone. */
   #isEnding = false;
   #isConnected = false;
-  /** The phone has no line, and opens the next one by itself, also when the meeting is another's by then. */
+  /**
+   * The phone has lost its line. It opens the next one by itself, even if somebody else runs the
+   * meeting by then.
+   */
   #isLineLost = false;
   #reconfiguration: ClientMessage | null = null;
   #stopFollowingApp = () => {};
@@ -142,7 +151,7 @@ export class PhoneDriver implements LiveDriver {
     meeting.trace.step(traceSteps.phoneRejoins);
     follow(state);
     await bridge.attachExisting();
-    // What was logged meanwhile may tell of older times and pauses.
+    // The replayed events may have set time and pause back to older values.
     const latest = await bridge.getState();
     if (latest.recordingId === state.recordingId && !meeting.facts.isStopPending) follow(latest);
   }
@@ -229,7 +238,10 @@ export class PhoneDriver implements LiveDriver {
     readAloud.updateTtsFromNativePlayer({});
   }
 
-  /** After a sleep the clock is as far behind as the last message that told the time. */
+  /**
+   * Fetches what the page has missed. The replayed messages set the clock back to old times, so it
+   * is set right afterwards.
+   */
   async #catchUp({ hasMissed = false } = {}) {
     const { meeting } = this.#options;
     await this.#bridge?.sync();
@@ -243,7 +255,7 @@ export class PhoneDriver implements LiveDriver {
     meeting.onMissed();
   }
 
-  /** The phone hears on while the page does something else. */
+  /** Nothing to do: the phone takes in the last words by itself. */
   hearOut(): void {}
 
   pause(): void {
@@ -263,7 +275,10 @@ export class PhoneDriver implements LiveDriver {
     this.#bridge?.stop();
   }
 
-  /** True before the phone has answered. What it could not send comes back as refused by the room. */
+  /**
+   * True before the phone has answered. A message that it could not send is reported as refused by
+   * the room.
+   */
   send(message: ClientMessage): boolean {
     if (!this.#bridge || !this.#isConnected) return false;
     void this.#deliver(message).then((isSent) => {
@@ -320,14 +335,15 @@ export class PhoneDriver implements LiveDriver {
   }
 
   finish(): void {
-    // It has not heard of the end, and would go on with the meeting.
+    // Without a line the phone has not heard of the end, and would go on recording.
     if (this.#isLineLost) this.#bridge?.abort();
     this.#detach();
   }
 
   dispose(): void {
     this.#stopInitialStream();
-    // A screen can close in the same moment in which the end was asked for.
+    // A screen can close in the same moment in which the end was asked for: the phone then sends it
+    // alone.
     if (!this.#isEnding) this.#bridge?.abort();
     this.#detach();
   }

@@ -39,7 +39,7 @@ export class PhoneEventLog {
     });
   }
 
-  /** Fetches what the page has missed. To be called in turn. */
+  /** Fetches what the page has missed. To be called within `inTurn`. */
   async drain(): Promise<void> {
     const { plugin, onOverflow } = this.#options;
     const { events, overflowed } = await plugin.drain({ afterSeq: this.#lastSeq });
@@ -50,7 +50,7 @@ export class PhoneEventLog {
   #apply(event: LiveSessionEvent) {
     if (this.#isClosed || event.seq <= this.#lastSeq) return;
     this.#lastSeq = event.seq;
-    // Not put off by later events: in lively talk the log would never be emptied.
+    // Later events don't restart the timer: in lively talk the log would never be emptied.
     this.#stopAckTimer ??= this.#options.clock.after(this.#options.ackAfterMs, () => this.#ack());
     try {
       this.#options.apply(event);

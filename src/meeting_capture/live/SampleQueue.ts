@@ -1,6 +1,6 @@
 /** Samples in the order in which they came, in a bounded queue that gives up the oldest first. */
 export class SampleQueue {
-  #pieces: Int16Array<ArrayBuffer>[] = [];
+  readonly #pieces: Int16Array<ArrayBuffer>[] = [];
   #length = 0;
   readonly #limit: number;
 
@@ -32,10 +32,5 @@ export class SampleQueue {
     }
     this.#length -= taken.length;
     return taken;
-  }
-
-  clear(): void {
-    this.#pieces = [];
-    this.#length = 0;
   }
 }

@@ -15,7 +15,9 @@ type TranscriptKeeperOptions = {
   isEcho: (text: string, flagged: boolean) => boolean;
 };
 
-/** The transcript over time. */
+/**
+ * Keeps the transcript of a running meeting, and drops sentences that the server forgot to finish.
+ */
 export class TranscriptKeeper {
   readonly #options: TranscriptKeeperOptions;
   #transcript = emptyTranscript;
@@ -38,7 +40,7 @@ export class TranscriptKeeper {
     this.#options.onChange();
   }
 
-  /** All finals of the meeting so far, as a new connection begins with them. */
+  /** Takes the list of all finished sentences, with which each new connection begins. */
   replaceFinals(list: unknown): void {
     const { segments: current, echoIds: without } = this.#transcript;
     this.change({
@@ -47,7 +49,10 @@ export class TranscriptKeeper {
     });
   }
 
-  /** Adds what only the server's store still knows; it names its pieces in its own way. */
+  /**
+   * Adds sentences that this page has missed, from the server's store. That gives them other ids,
+   * so they are told apart by their times.
+   */
   fillGaps(stored: unknown): void {
     const { segments } = this.#transcript;
     const placeOf = ({ start, end }: LiveSegment) => `${start.toFixed(1)}-${end.toFixed(1)}`;

@@ -82,7 +82,7 @@ function createPhoneDriver({ options, ...request }: DriverRequest): PhoneDriver 
   );
 }
 
-/** A live session's surroundings in the app itself. */
+/** The services that a live session works with in the app; tests have their own. */
 export const browserServices: LiveSessionServices = {
   clock: systemClock,
   readAloud,

@@ -7,7 +7,7 @@ export type CaptureVitals = {
   blocksProcessed: number;
 };
 
-export type CaptureProblem = 'track_ended' | 'no_frames' | 'track_muted' | `context_${string}`;
+type CaptureProblem = 'track_ended' | 'no_frames' | 'track_muted' | `context_${string}`;
 
 const triesInARow = 3;
 const betweenTriesMs = 10_000;

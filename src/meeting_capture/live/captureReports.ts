@@ -35,7 +35,10 @@ type CaptureReportsOptions = {
   meeting: () => { recordingId: string | null; liveSessionId: string | null };
 };
 
-/** Reports of one start and the reconnects that follow it. Nobody waits for them, nothing fails. */
+/**
+ * Reports of one start and the reconnects that follow it. Nobody waits for a report, and one that
+ * fails is dropped.
+ */
 export class CaptureReports {
   readonly #options: CaptureReportsOptions;
   #attemptId: string;

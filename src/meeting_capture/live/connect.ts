@@ -14,12 +14,12 @@ import { traceSteps } from './traceSteps';
 const readyWithinMs = 10_000;
 
 /**
- * The server could not be reached or refused. Never a matter of the microphone. Its text may be
- * shown: addresses, browsers and servers all like to repeat the token.
+ * The server could not be reached, or refused the user. The text may be shown: tokens, which
+ * addresses, browsers and servers like to repeat, are taken out.
  */
 export class ConnectionFailure extends Error {
   override readonly name = 'ConnectionFailure';
-  /** With which the server closed the line in place of an answer, if it did. */
+  /** The code with which the server closed the line in place of an answer, if it did. */
   readonly closeCode: number | null;
 
   constructor(text: string, closeCode: number | null = null) {
@@ -28,7 +28,7 @@ export class ConnectionFailure extends Error {
   }
 }
 
-export type Handshake = {
+type Handshake = {
   clock: Clock;
   signal: AbortSignal;
   trace: CaptureTrace;
@@ -96,7 +96,10 @@ type Attempt = Handshake & {
   urls: readonly string[];
   openSocket: (url: string) => WebSocket;
   steps: { connecting: (server: string) => string; failed: string };
-  /** An address was given up, and with it all that its server said of the provider. */
+  /**
+   * Called when an address was given up: what its server said of the speech provider no longer
+   * holds.
+   */
   onFailed: (line: LiveConnection | null) => void;
 };
 

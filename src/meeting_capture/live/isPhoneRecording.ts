@@ -14,7 +14,9 @@ export async function isPhoneRecording(recordingId: string): Promise<boolean> {
   return recordingStates.includes(state) && held === recordingId;
 }
 
-/** Nothing is said to the server, which knows that the meeting is over. */
+/**
+ * Ends the phone's recording without a word to the server, which knows that the meeting is over.
+ */
 export async function stopPhone(): Promise<void> {
   const { LiveSession } = await loadPlugin('LiveSession');
   await LiveSession.abort();

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import { systemClock } from '../../foundation/clock';
 import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture';
-import { silentReadAloud } from '../readAloud';
+import type { ReadAloudEngine } from '../readAloud';
 import type { Standing } from '../HostWatch';
 import type { CaptureSessionReport } from './captureReports';
 import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
@@ -11,6 +11,17 @@ import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
 
 const recordingId = 'm1';
+
+/** Takes every call and speaks nothing. */
+const silentReadAloud: ReadAloudEngine = {
+  enqueueTranslationSpeech: () => false,
+  setTtsResumeText: () => false,
+  isLikelyTtsEcho: () => false,
+  isTtsRecentlyActive: () => false,
+  getTtsAudioDiagnostics: () => ({ contextState: null, audioSessionType: null }),
+  resetTtsPlayback: () => {},
+  unlockTtsAudio: () => Promise.resolve(false),
+};
 
 /** The server's end of one connection: what came in, and a hand on everything it can do. */
 export class FakeLine {
@@ -84,10 +95,10 @@ function fakeCapture() {
   const source = { connect: () => {}, disconnect: () => {} };
   const microphone = {
     refusal: null as Error | null,
-    /** The browser's question to the user. */
+    /** Pending while the browser asks the user for the microphone. */
     answered: Promise.resolve(),
     track: track(),
-    /** What the system does with the page's sound. */
+    /** The page's audio context, which a test can suspend. */
     context: {
       state: 'running',
       sampleRate: 16_000,
@@ -122,7 +133,7 @@ function fakeCapture() {
 }
 
 /**
- * A session in its whole, save for the browser's sockets and microphones. Use fake timers, or a clock
+ * A whole live session, save for the browser's sockets and microphones. Use fake timers, or a clock
  * of your own.
  */
 export function liveSession(
@@ -136,10 +147,10 @@ export function liveSession(
   vi.stubGlobal('cancelAnimationFrame', () => {});
   const lines: FakeLine[] = [];
   const reports: CaptureSessionReport[] = [];
-  /** What the server would answer when asked for the transcript. */
+  /** The transcript as the server has stored it. */
   const stored: object[] = [];
   const { capture, microphone } = fakeCapture();
-  /** What the audio thread still holds. */
+  /** Lengths of the sounds that the audio thread has not handed over yet. */
   const unheard: number[] = [];
   const catchUp = async () => {
     await Promise.resolve();
@@ -147,11 +158,16 @@ export function liveSession(
   };
   let hear: (samples: Float32Array) => void = () => {};
   let loudness = 0;
-  /** As many samples of sound that never repeats. */
+  /**
+   * Lets the microphone hear this many samples. No two blocks are alike, or the input would count
+   * as stuck.
+   */
   const speak = (samples: number) => hear(new Float32Array(samples).fill((loudness += 0.001)));
-  /** Whoever else runs the meeting or has left it, as the server would tell. */
+  /** What the server tells of another session that runs the meeting or has left it. */
   const rival = {
-    /** The server's name for their session, or "unnamed". */
+    /**
+     * The other session's id, or "unnamed" where the server doesn't tell it; null without a host.
+     */
     host: null as string | null,
     record: {} as Partial<Standing['record']>,
     answered: Promise.resolve(),

@@ -156,7 +156,7 @@ it('never shows "recording" while the microphone is lost', async () => {
   speak(960);
   speak(960);
   expect(session.getSnapshot()).toMatchObject({ state: 'recording', error: null });
-  // The first block after an exchange is left out.
+  // The first block after a change of microphone is left out.
   expect(line().received).toEqual(['pause', 'audio_source_changed', 'resume', 960]);
 });
 

@@ -72,7 +72,9 @@ function applyEvent(handlers: LiveSessionHandlers, { kind, data, at }: LiveSessi
   else if (message) handlers.onMessage(message);
 }
 
-/** The page's hold on the phone's own live session. Between `start` and `detach` it hears all of it. */
+/**
+ * The page's end of the phone's own live session. Between `start` and `detach` it hears all of it.
+ */
 export function createLiveSessionBridge(
   plugin: LiveSessionPlugin,
   handlers: LiveSessionHandlers,

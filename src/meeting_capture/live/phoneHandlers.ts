@@ -13,7 +13,7 @@ type PhoneHandlersOptions = {
   onConnected: (isConnected: boolean) => void;
   /** The phone has dropped news that the page had not fetched. */
   onOverflow: () => void;
-  /** The phone's session is over, and the meeting not confirmed to be. */
+  /** The phone's session is over, but the server has not confirmed the meeting's end. */
   onEnded: () => void;
 };
 
@@ -30,7 +30,7 @@ function levelOf(amplitude: number): number {
   return Math.min(1, Math.max(0, share));
 }
 
-/** What the phone's session tells, as news of the meeting. */
+/** Turns what the phone's session tells into news of the meeting. */
 export function phoneHandlers(options: PhoneHandlersOptions): LiveSessionHandlers {
   const { meeting, levels, onConnected, onEnded } = options;
   const { trace, reports, facts } = meeting;

@@ -13,10 +13,10 @@ import {
 export type ReadAloudChoice = {
   enabled: boolean;
   mode: TranslationMode;
-  /** For one language only: what is read, and by which voice. */
+  /** For one-way translation: the language that is read, and its voice. */
   language: string;
   voice: string;
-  /** For two languages: each with its own choice. */
+  /** For two-way translation: both languages, each with its own choice. */
   languageA: string | null;
   languageB: string | null;
   languageSettings: TtsLanguageSettings | null;

@@ -9,7 +9,7 @@ type StartServices = Pick<
 type StartHow = {
   resumed: boolean;
   signal: AbortSignal;
-  /** Told before it starts: whoever gives up the start has to let go of it. */
+  /** Called before the driver starts, so that whoever gives up the start can let go of it. */
   onDriver: (driver: LiveDriver) => void;
 };
 
@@ -25,7 +25,8 @@ export async function startDriver(
     return driver;
   };
   const { meeting, options } = request;
-  // A phone that does not record this meeting would begin to, only to be told that it is over.
+  // A start that only brings the end needs the phone only if that records the meeting: another one
+  // would begin to record.
   const mayPhone =
     !meeting.facts.isStopPending ||
     (await isPhoneRecording(options.resumeRecordingId ?? '').catch(() => false));

@@ -36,7 +36,7 @@ export type TranscriptEffect =
   | { type: 'warned'; message: unknown }
   | { type: 'room-event'; message: ServerMessage };
 
-export type Heard = { transcript: LiveTranscript; effects: readonly TranscriptEffect[] };
+type Heard = { transcript: LiveTranscript; effects: readonly TranscriptEffect[] };
 
 type Ears = {
   /** Whether a text is the app's own read-aloud. */

@@ -12,7 +12,7 @@ export type MeetingListEntry = {
   /** The day it was held on; meetings that follow each other under one label stand together. */
   groupLabel: string;
   timeLabel: string;
-  /** Empty without one. */
+  /** Empty for a meeting without a duration. */
   durationLabel: string;
 };
 

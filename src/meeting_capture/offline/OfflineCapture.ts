@@ -45,10 +45,14 @@ export class OfflineCapture {
   #pausedAt: number | null = null;
   #pausedMs = 0;
 
-  /** Asks the user if it must. A microphone that is allowed only after the signal is closed at once. */
+  /**
+   * Opens the microphone, and asks the user if it must. One that is allowed only after the signal
+   * is closed at once.
+   */
   static async open(options: OfflineCaptureOptions, signal: AbortSignal): Promise<OfflineCapture> {
     const stream = await acquireMicrophone({
-      // As the room sounds: nobody is heard through a loudspeaker whose echo would have to go.
+      // With the browser's own settings for sound: nothing is played here whose echo would have to
+      // go.
       requestMedia: () => requestUserMedia({ audio: true }),
       signal,
     });
@@ -100,7 +104,8 @@ export class OfflineCapture {
 
   pause(): boolean {
     if (this.#recorder.state !== 'recording') return false;
-    // What it holds back would otherwise stay in memory alone for as long as the pause lasts.
+    // The recorder's latest sound would otherwise stay in memory, and be lost if the phone closes
+    // the app during the pause.
     this.#recorder.requestData();
     this.#recorder.pause();
     this.#pausedAt = this.#clock.monotonicMs();

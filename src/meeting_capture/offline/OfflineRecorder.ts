@@ -35,7 +35,7 @@ export class OfflineRecorder {
   readonly elapsedSeconds = new Store(0);
   readonly levels = new LevelMeter();
   readonly problem = new Store<OfflineProblem | null>(null);
-  /** The newest first, whatever has become of them. */
+  /** The project's recordings on this phone, the newest first, uploaded or not. */
   readonly pendingRecordings = new Store<readonly OfflineRecordingEntry[]>([]);
   readonly #projectId: string;
   readonly #phase = new Store<'idle' | 'recording' | 'paused' | 'saving'>('idle');
@@ -81,7 +81,7 @@ export class OfflineRecorder {
         this.#disposal.signal,
       );
       this.#running = {
-        // The session may run out before the talk does.
+        // The user is noted at the start: their session may run out before the talk ends.
         talk: { ...talk, userId: currentOfflineUserId() },
         localId: `offline-${Date.now()}-${Math.random().toString(36).slice(2, 10)}`,
         capture,
@@ -114,7 +114,7 @@ export class OfflineRecorder {
     this.#phase.set('saving');
     const finished = this.#describe(running);
     await running.capture.finish();
-    // One that came later would outlive the recording that it belongs to.
+    // Storing the recording deletes its slices: one that is written later would stay behind.
     await this.#written;
     const blob = new Blob(running.slices, { type: finished.mimeType });
     const entry = await offlineShelf.keep(finished, blob);
@@ -125,7 +125,10 @@ export class OfflineRecorder {
     return entry;
   };
 
-  /** Gives the id of the meeting that the server has made of it. */
+  /**
+   * Makes a meeting of the recording. Gives the meeting's id, empty when the server names none, or
+   * null when nothing was uploaded.
+   */
   async upload(localId: string): Promise<string | null> {
     this.problem.set(null);
     const result = await offlineShelf.upload(localId);
@@ -166,13 +169,16 @@ export class OfflineRecorder {
     if (read === this.#reads) this.pendingRecordings.set(recordings);
   }
 
-  /** Keeps what runs, as if the user had stopped it, and tells them so wherever they are now. */
+  /**
+   * Stores the running recording as if the user had stopped it, and tells them so on whatever page
+   * they are.
+   */
   async stopForLeaving(): Promise<void> {
     const entry = await this.stop();
     if (entry) leftRecording.set(entry);
   }
 
-  /** The project's page goes away. */
+  /** To be called when the project's page goes away. */
   dispose(): void {
     this.#disposal.abort();
     void this.stopForLeaving();

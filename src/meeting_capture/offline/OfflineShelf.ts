@@ -19,7 +19,9 @@ import {
 } from './offlineRecordings';
 import { forgetSlices, interruptedRecordings } from './recordedSlices';
 
-/** Says no more than the status of the recording does. */
+/**
+ * Stands for a failure without a reason. Screens leave it out, or say it in the user's language.
+ */
 export const unexplainedFailure = 'Upload failed.';
 
 function uploadFailure(error: unknown): string {
@@ -37,9 +39,12 @@ export class OfflineShelf {
   /** Grows with every change of any recording. */
   readonly changes = new Store(0);
   readonly #uploading = new Set<string>();
-  /** For these the device had no room; they last as long as the app runs. */
+  /** Recordings that the device had no room for; they last as long as the app runs. */
   readonly #unsaved = new Map<string, OfflineRecording>();
-  /** What the store would not take down; a meeting must not be made twice for it. */
+  /**
+   * Changes that the store would not take. Without them, an uploaded recording could be uploaded
+   * again and become a second meeting.
+   */
   readonly #unwritten = new Map<string, Partial<OfflineRecording>>();
   #restored: Promise<void> | null = null;
 
@@ -62,7 +67,7 @@ export class OfflineShelf {
     const recording = newOfflineRecording(fields, blob);
     try {
       const entry = await saveOfflineRecording(recording);
-      // What is left of them costs room, no more: it is found again at the next start.
+      // Slices that can't be deleted only cost room, and are removed at the next start.
       await forgetSlices(fields.localId).catch(() => undefined);
       return entry;
     } catch (error) {
@@ -126,7 +131,10 @@ export class OfflineShelf {
     this.#tell();
   }
 
-  /** Its slices would make a second meeting after a restart; without them there may be room for it. */
+  /**
+   * Stores an uploaded recording that was only in memory: its slices would become a second meeting
+   * after a restart. Without them there may be room for it.
+   */
   async #keepUploaded(localId: string) {
     const unsaved = this.#unsaved.get(localId);
     if (!unsaved) return;
@@ -137,7 +145,10 @@ export class OfflineShelf {
     );
   }
 
-  /** An upload that ended with the app has left its status behind. */
+  /**
+   * The recording with the changes that the store lacks. An upload that ended with the app counts
+   * as failed.
+   */
   #asItIs<Recording extends OfflineRecordingEntry>(stored: Recording): Recording {
     const recording = { ...stored, ...this.#unwritten.get(stored.localId) };
     return recording.uploadStatus === 'uploading' && !this.#uploading.has(stored.localId)
@@ -150,7 +161,8 @@ export class OfflineShelf {
     const interrupted = await interruptedRecordings().catch(() => []);
     await Promise.all(
       interrupted.map(async ({ recording, blob }) => {
-        // One that was stored just before must keep what has become of it since.
+        // A recording may be stored already, and its slices be left over: it must keep its later
+        // status.
         const isStored = await isOfflineRecordingStored(recording.localId).catch(() => false);
         if (isStored) await forgetSlices(recording.localId).catch(() => undefined);
         else await this.keep(recording, blob);

@@ -22,7 +22,7 @@ export function ProjectOfflineRecorder({ projectId }: { projectId: string }) {
       if (openRecorder.getSnapshot() === recorder) openRecorder.set(null);
     };
   }, [projectId]);
-  // One microphone can't serve both; the reconnect notice can start a meeting over this page.
+  // A live meeting, which the reconnect notice can start over this page, needs the same microphone.
   const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
   useEffect(() => {
     if (isLive) void openRecorder.getSnapshot()?.stopForLeaving();
@@ -31,7 +31,7 @@ export function ProjectOfflineRecorder({ projectId }: { projectId: string }) {
   const state = useRecorderState();
   const isRunning = state === 'recording' || state === 'paused';
   const [isAsking, setIsAsking] = useState(false);
-  // It can end under the question, and the next one must not begin with it.
+  // The recording can end while the question is open, and the next one must not begin with it.
   if (isAsking && !isRunning) setIsAsking(false);
   usePageBack(isRunning && (() => setIsAsking(true)));
   const { backHref = '/dashboard' } = useAppShellContext().config;

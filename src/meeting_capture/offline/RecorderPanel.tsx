@@ -48,14 +48,14 @@ export function RecorderPanel({ language, recorder, state }: RecorderPanelProps)
   );
 }
 
-/** Apart from the panel, which is not drawn anew with every second. */
+/** A component of its own, so that the panel is not drawn anew every second. */
 function ElapsedTime({ recorder }: { recorder: OfflineRecorder }) {
   return (
     <time className="OfflineRecorder-time">{formatElapsed(useStore(recorder.elapsedSeconds))}</time>
   );
 }
 
-/** The bars change with every frame on screen, so React has no part in it. */
+/** Sets the heights without React, since they change with every frame on screen. */
 function Waveform({ levels, label }: { levels: LevelMeter; label: string }) {
   const bars = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

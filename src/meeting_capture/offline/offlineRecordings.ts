@@ -14,12 +14,12 @@ export type OfflineTalk = {
   userId?: string;
 };
 
-/** A talk recorded without a line, as this device keeps it until its user deletes it. */
+/** A talk recorded without a connection, as this device keeps it until its user deletes it. */
 export type OfflineRecording = OfflineTalk & {
   localId: string;
   filename: string;
   mimeType: string;
-  /** Without pauses. */
+  /** The length of the sound, without pauses. */
   durationSeconds: number;
   createdAt: string;
   updatedAt: string;
@@ -32,7 +32,7 @@ export type OfflineRecording = OfflineTalk & {
   remoteRecordingId: string | null;
 };
 
-/** For lists: without the sound. */
+/** A recording without its sound, for lists. */
 export type OfflineRecordingEntry = Omit<OfflineRecording, 'blob'>;
 
 /** What the recorder knows; the rest follows from it. */
@@ -80,7 +80,7 @@ export const newOfflineRecording = (fields: FinishedRecording, blob: Blob): Offl
   remoteRecordingId: null,
 });
 
-/** The platform's own reason, which it sometimes leaves empty. */
+/** The platform's own error, or `fallback` where that has no text. */
 const asFailure = (error: unknown, fallback: string): Error =>
   error instanceof Error && error.message ? error : new Error(fallback, { cause: error });
 
@@ -128,7 +128,7 @@ export async function saveOfflineRecording(
   return stripRecordingBlob(recording);
 }
 
-/** The user's own, the newest first; none when the store can't be read. */
+/** The user's own recordings, the newest first; none when the store can't be read. */
 export async function listOfflineRecordings(projectId?: string): Promise<OfflineRecordingEntry[]> {
   const read = (database: Database) =>
     projectId
@@ -147,7 +147,7 @@ export async function getOfflineRecording(localId: string): Promise<OfflineRecor
   return found && isOwnRecording(found) ? found : null;
 }
 
-/** Of whichever user. */
+/** Whether the recording is stored, whichever user it belongs to. */
 export const isOfflineRecordingStored = (localId: string): Promise<boolean> =>
   withDatabase(
     async (database) => (await database.getKey('recordings', localId)) !== undefined,

@@ -34,7 +34,7 @@ export const forgetSlices = (localId: string): Promise<void> =>
     database.delete('slices', IDBKeyRange.bound([localId, 0], [localId, Infinity])),
   );
 
-/** What recordings have left that never came to their end. */
+/** Puts together the slices of recordings that never came to their end. */
 export async function interruptedRecordings(): Promise<
   { recording: FinishedRecording; blob: Blob }[]
 > {

@@ -36,7 +36,7 @@ const standardShareTarget = (): OfflineShareTarget => ({
     const { Filesystem, Directory } = await loadPlugin('Filesystem');
     await Filesystem.deleteFile({ path, directory: Directory.Cache });
   },
-  // Missing in some browsers.
+  // `canShare` is missing in some browsers.
   canShareWebFile: (file) => navigator.canShare?.({ files: [file] }) ?? false,
   shareWebFile: (file) => navigator.share({ title: file.name, files: [file] }),
   downloadWebFile: (file) => downloadBlob(file, file.name),
@@ -54,7 +54,7 @@ export async function shareOfflineRecordingFile(
         if (!isShareCancelled(error)) throw error;
       });
     } finally {
-      // The phone empties its cache by itself, only later.
+      // The phone would empty its cache by itself, but only later.
       await target.removeNativeFile(path).catch(() => undefined);
     }
     return 'native-share';

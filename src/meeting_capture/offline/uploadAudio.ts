@@ -12,7 +12,7 @@ import type { SttContext } from '../../foundation/records/meetingSettings';
 import type { Recording } from '../../foundation/records/recording';
 import { type SpeechAddress, speechServers } from '../speechServers';
 
-export type AudioUpload = {
+type AudioUpload = {
   projectId: string;
   name: string;
   speechLanguages: readonly string[];
@@ -26,7 +26,10 @@ export class UploadSessionExpired extends Error {
   override readonly name = 'UploadSessionExpired';
 }
 
-/** Where the speech server takes files for a path, in the order in which to try; empty without one. */
+/**
+ * The addresses at which the speech server takes files, in the order in which to try them; empty
+ * without a server.
+ */
 export function speechServerUploadUrls(path: string, address?: SpeechAddress): string[] {
   const { configured, local } = speechServers('http', address);
   return (configured.length > 0 ? configured : local.slice(0, 1)).map((base) => `${base}${path}`);
@@ -62,7 +65,7 @@ type UploadOptions = {
   triesNextWhenRefused: boolean;
 };
 
-/** The speech server looks into a file before it answers. */
+/** How long the speech server may be silent: it reads the whole file before it answers. */
 const patienceMs = 5 * 60_000;
 
 /**
@@ -103,7 +106,7 @@ async function onceInProject(upload: AudioUpload) {
   const path = `${projectMeetingsPath(upload.projectId)}/list`;
   const userId = readStoredUser()?.id;
   const options = { ...turnLimits, background: true, fresh: true };
-  // The file goes up also where nobody can tell which meetings there are.
+  // Without the list a file is still sent, only unprotected against a lost answer.
   const held = await apiClient.get<Meeting[]>(path, options).then(
     ({ data }) => data,
     () => null,

@@ -5,7 +5,7 @@ type PlayerState = {
   loaded: { localId: string; url: string } | null;
   loadingId: string | null;
   playingId: string | null;
-  /** Could not be opened. */
+  /** The recording whose sound could not be played. */
   brokenId: string | null;
 };
 

@@ -4,7 +4,7 @@ import { Store } from '../../foundation/stores/Store';
 import { clampFloatingPosition, type Position } from './clampFloatingPosition';
 
 type Place = {
-  /** Null: where the style sheet has it. */
+  /** Null until the user has dragged the player: the style sheet places it. */
   position: Position | null;
   isDragged: boolean;
 };
@@ -58,7 +58,7 @@ export class FloatingPlace extends Store<Place> {
     this.#remember();
   };
 
-  /** Until the returned function is called. */
+  /** Keeps the player inside the window until the returned function is called. */
   readonly followWindow = (): (() => void) => {
     const pullInside = () => {
       const { position } = this.getSnapshot();

@@ -6,12 +6,12 @@ import { speechServerTtsUrls } from './speechServerTtsUrls';
 export type TtsCatalogLanguage = {
   code: string;
   label: string;
-  /** Another name by which it is found; may be empty. */
+  /** Another name by which a search finds the language; may be empty. */
   english_name: string;
   voices: readonly { id: string; label: string }[];
 };
 
-export type CatalogState =
+type CatalogState =
   | { status: 'loading' | 'failed' }
   | { status: 'loaded'; languages: readonly TtsCatalogLanguage[] };
 
@@ -47,7 +47,7 @@ export class LanguageCatalog extends Store<CatalogState> {
 
 const patienceMs = 10_000;
 
-/** From the first address that has it. */
+/** Asks each address in turn, until one has the catalogue. */
 async function requestCatalog(): Promise<unknown[]> {
   let lastFailure: unknown = new Error('TTS language catalog is unavailable.');
   for (const url of speechServerTtsUrls('/api/v1/tts/languages')) {
@@ -68,7 +68,7 @@ async function readAnswer(response: Response): Promise<unknown[]> {
   return isRecord(answer) && Array.isArray(answer.languages) ? answer.languages : [];
 }
 
-/** The first of them that is a text with something in it. */
+/** The first value that is a text and not blank. */
 const firstText = (...values: unknown[]): string => {
   const texts = values.map((value) => (typeof value === 'string' ? value.trim() : ''));
   return texts.find(Boolean) ?? '';

@@ -23,7 +23,7 @@ type Platform = {
   audioSession?: () => AudioSession | undefined;
 };
 
-/** A context that may run needs a moment to start; only then is the user asked to press. */
+/** An audio context that may run needs a moment to start. Only then is the user asked to press. */
 const mayStartByItselfMs = 1000;
 
 const browserContext = () => ('AudioContext' in globalThis ? new AudioContext() : null);
@@ -42,7 +42,7 @@ export class SpeechOutput {
   #speaker: { context: AudioContext; destination: GainNode } | null = null;
   #volume: number;
   #stopWaiting: (() => void) | null = null;
-  /** What the page does with sound, for iPhones. */
+  /** What iPhones are told about the page's sound. */
   sessionType: ReadAloudAudioSession = 'playback';
 
   constructor(

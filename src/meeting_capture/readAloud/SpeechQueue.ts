@@ -30,11 +30,11 @@ class SpeechJob {
   readonly speech: Speech;
   readonly request = new AbortController();
   readonly playing = new Set<PlayingSound>();
-  /** What came before its turn. */
+  /** Sound that came before it was this text's turn. */
   early: SpeechSound[] = [];
   firstSoundAt: number | null = null;
   isComplete = false;
-  /** When the one before ends, once this one may be heard. */
+  /** Set when it is this text's turn: when the text before it ends, and the pause that follows. */
   turn: { previousEndsAt: number; pauseSeconds: number } | null = null;
   endsAt = 0;
 
@@ -87,7 +87,7 @@ export class SpeechQueue {
     this.#options.onSpeaking(null);
   };
 
-  /** Fetches all anew but the text that is being said, which ends as it began. */
+  /** After a change of speed: fetches all texts anew but the one that is being said. */
   readonly fetchAgain = (): void => {
     const [head, ...later] = this.#jobs;
     if (!head || later.length === 0) return;
@@ -154,7 +154,7 @@ export class SpeechQueue {
   #play(job: SpeechJob, sound: SpeechSound) {
     const { track } = this.#options;
     const { previousEndsAt, pauseSeconds: pause } = job.turn!;
-    // Speech that comes later than the one before ends has its pause already.
+    // Speech that comes after the text before it has ended has had its pause already.
     if (job.endsAt === 0 && (job.firstSoundAt ?? 0) < previousEndsAt)
       track.waitUntil(previousEndsAt + pause);
     const playing = track.play(sound, (ended) => {

@@ -1,7 +1,7 @@
 import type { SpeechSound } from './speechSound';
 
 /** What a track plays on; null where there is no audio at all. */
-export type Loudspeaker = () => { context: AudioContext; destination: AudioNode } | null;
+type Loudspeaker = () => { context: AudioContext; destination: AudioNode } | null;
 
 export type PlayingSound = { endsAt: number; stop: () => void };
 

@@ -11,7 +11,7 @@ import type { ReadAloudChoices } from './readAloudChoices';
 type VoiceFieldsProps = {
   language: UiLanguage;
   choices: ReadAloudChoices;
-  /** Of one-way translation. */
+  /** The voice of one-way translation. */
   voice: string;
   onReadLanguageChange: (code: string) => void;
   onVoiceChange: (id: string) => void;
@@ -41,7 +41,7 @@ export function OneWayVoice({ language, choices, voice, ...changes }: VoiceField
             codeLabel: entry.code.toUpperCase(),
             searchAliases: entry.english_name,
           }))}
-          // It follows the language of the translation.
+          // The language is shown only: it follows that of the translation.
           disabled
           onChange={changes.onReadLanguageChange}
         />

@@ -2,7 +2,7 @@ import { readStoredJson, writeStored } from '../../foundation/browserStorage';
 import { isRecord } from '../../foundation/isRecord';
 import { silentPlayback } from './ttsPlaybackState';
 
-export type PlaybackPreferences = { volume: number; speed: number };
+type PlaybackPreferences = { volume: number; speed: number };
 
 const storageKey = 'velmio:translation-tts-playback';
 

@@ -11,7 +11,7 @@ import { buildTtsLanguageSettings, resolveTtsReadLanguage } from './voiceChoice'
 /** What is chosen so far, in whichever form holds it. */
 export type ReadAloudSelection = {
   enabled: boolean;
-  /** Of one-way translation, as is `voice`. */
+  /** The language of one-way translation, whose voice is `voice`. */
   readLanguage: string;
   voice: string;
   languageSettings: TtsLanguageSettings;
@@ -24,9 +24,9 @@ export type ReadAloudSelection = {
 export type ReadAloudChoices = {
   /** The languages of this meeting that can be spoken. */
   languages: readonly TtsCatalogLanguage[];
-  /** Of one-way translation. */
+  /** The chosen language of one-way translation. */
   selected: TtsCatalogLanguage | undefined;
-  /** Of two-way translation; else empty. */
+  /** The voices of two-way translation; else empty. */
   settings: TtsLanguageSettings;
   /** What a preview lets the user hear. */
   samples: readonly VoiceChoice[];
@@ -60,7 +60,7 @@ export function readAloudChoices(
   return { languages, selected, settings, samples };
 }
 
-export type Correction = Partial<
+type Correction = Partial<
   Pick<ReadAloudSelection, 'enabled' | 'readLanguage' | 'voice' | 'languageSettings'>
 >;
 
@@ -69,7 +69,7 @@ export function correctSelection(
   catalog: readonly TtsCatalogLanguage[],
   selection: ReadAloudSelection,
 ): Correction {
-  // Nothing is known about the voices, so nothing can be wrong with the choice.
+  // Without a catalogue nothing is known about the voices, so nothing can be wrong with the choice.
   if (catalog.length === 0) return {};
   const { languages, selected, settings } = readAloudChoices(catalog, selection);
   if (languages.length === 0) return selection.enabled ? { enabled: false } : {};
@@ -82,7 +82,7 @@ export function correctSelection(
   return {
     ...(code !== selection.readLanguage && { readLanguage: code }),
     ...(!voices.some(({ id }) => id === selection.voice) &&
-      // Of a language without voices the server picks one.
+      // For a language without voices, "auto" lets the server pick one.
       selection.voice !== (voices[0]?.id ?? 'auto') && { voice: voices[0]?.id ?? 'auto' }),
   };
 }

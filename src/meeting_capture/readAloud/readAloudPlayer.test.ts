@@ -20,7 +20,7 @@ it.each([
   speak(text, 'Two');
   await wait(5000);
   expect(heard).toHaveLength(2);
-  // What comes late is only held up by its way to the loudspeaker.
+  // A text that comes late gets no pause: only its way to the loudspeaker holds it up.
   const expected = afterMs > 1000 ? 2.02 - 1.32 : gap;
   expect(heard[1]!.startsAt - heard[0]!.endsAt).toBeCloseTo(expected, 2);
 });

@@ -53,7 +53,10 @@ export class ReadAloudPlayer implements ReadAloudEngine {
   readonly #acceptedKeys = new Set<string>();
   #native: NativeTtsPlayer | null = null;
   #latest: Speech | null = null;
-  /** Something could not be heard: the latest translation makes up for it as soon as one can. */
+  /**
+   * Texts were left out while the player was silent: the latest translation is said in their place
+   * as soon as it can be heard.
+   */
   #isBehind = false;
   #resumeCount = 0;
   #lastRequestAtMs: number | null = null;
@@ -124,7 +127,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     return true;
   };
 
-  /** What "Play" says after a pause. */
+  /** Sets what "Play" says after a pause. */
   readonly setTtsResumeText = ({
     runtime,
     ...speech
@@ -232,7 +235,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     return this.#state.getSnapshot();
   }
 
-  /** Nobody is told of what stays as it is. */
+  /** Subscribers hear of real changes only. */
   #show(fields: Partial<TtsPlaybackState>) {
     const next = { ...this.#now, ...fields };
     const isNews = Object.entries(next).some(
@@ -241,7 +244,9 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     if (isNews) this.#state.set(next);
   }
 
-  /** What waits while the page is silent would be outdated when it can be heard. */
+  /**
+   * While the browser keeps the page silent, waiting texts are dropped: they would come too late.
+   */
   #hearLock(isLocked: boolean) {
     this.#show({ activationRequired: isLocked });
     if (!isLocked) return this.#catchUp();
@@ -258,5 +263,5 @@ export class ReadAloudPlayer implements ReadAloudEngine {
   }
 }
 
-/** The one voice of the app. */
+/** The one player of the app: two would talk over each other. */
 export const readAloudPlayer = new ReadAloudPlayer();

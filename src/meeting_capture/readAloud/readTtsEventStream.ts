@@ -3,7 +3,7 @@ import { readEventStream } from '../eventStream';
 
 type Fields = Record<string, unknown>;
 
-export type TtsEventHandlers = {
+type TtsEventHandlers = {
   onMetadata?: (data: Fields) => void;
   onAudio?: (data: Fields) => void;
   onDone?: (data: Fields) => void;

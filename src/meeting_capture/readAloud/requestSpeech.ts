@@ -6,13 +6,13 @@ export type SpeechRequest = {
   url: string;
   apiKey?: string;
   body: object;
-  /** Names what failed, with a status. */
+  /** The text of the error when the server refuses; its status is added. */
   failure: string;
   signal: AbortSignal;
   onSound: (sound: SpeechSound) => void;
 };
 
-/** The service accepted the request, and then nothing more came. */
+/** The service has sent nothing for too long. */
 export class SpeechStalled extends Error {}
 
 const longestSilenceMs = 10_000;

@@ -5,7 +5,7 @@ import type { SpeechOutput } from './SpeechOutput';
 import type { SpeechTrack } from './SpeechTrack';
 
 export type VoiceChoice = { language: string; voice: string };
-export type VoiceSample = VoiceChoice & { text: string };
+type VoiceSample = VoiceChoice & { text: string };
 
 const samples: Partial<Record<string, string>> = {
   ja: 'これは翻訳読み上げ機能のサンプル音声です。',
@@ -26,7 +26,7 @@ type Surroundings = {
  * a whole sequence. What is stopped before its sound has come fails with an "AbortError"; what is
  * stopped while it sounds just completes.
  */
-export class SpeechPreview {
+class SpeechPreview {
   readonly #output: Surroundings['output'];
   readonly #urls: () => string[];
   readonly #request: typeof requestSpeech;
@@ -65,7 +65,7 @@ export class SpeechPreview {
     const running = new AbortController();
     const { signal } = running;
     this.#running = running;
-    // Within the press that asked for it, or the page stays silent.
+    // Called before anything is awaited: outside the user's press the page would stay silent.
     const isUnlocked = this.#output.unlock();
     for (const { text, language, voice } of voices) {
       const body = {

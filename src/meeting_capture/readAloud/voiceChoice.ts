@@ -9,7 +9,7 @@ type ReadLanguageFacts = {
   translationLanguageA: string;
   translationLanguageB: string;
   supportedLanguageCodes: readonly string[];
-  /** What was chosen so far. */
+  /** The language that was chosen so far. */
   currentLanguage: string;
 };
 

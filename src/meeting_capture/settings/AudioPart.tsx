@@ -13,9 +13,9 @@ export type AudioPartProps = SettingsPartProps & {
   audioDevices: readonly AudioInputDevice[];
   audioDevicesLoading: boolean;
   onRefreshAudioDevices: () => void;
-  /** Why the devices could not be read, where the dialog does not say it. */
+  /** Why the devices could not be listed; left out where the dialog says it itself. */
   audioDeviceError?: string;
-  /** Ends the overview, in place of the context. */
+  /** Takes the place of the overview's last row, which tells of the context. */
   lastRow?: ReactNode;
   busy: boolean;
 };

@@ -4,7 +4,7 @@ import type { meetingSettingsCopy } from './meetingSettings.texts';
 
 export type SettingsPartProps = {
   language: UiLanguage;
-  /** The words of the dialog that it stands in. */
+  /** The texts of the dialog that shows this part. */
   copy: (typeof meetingSettingsCopy)['en'];
   form: MeetingSetupForm;
   onChange: (fields: Partial<MeetingSetupForm>) => void;

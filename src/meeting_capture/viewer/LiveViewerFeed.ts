@@ -24,17 +24,17 @@ export type ViewerFeedServices = {
 
 /** What the feed tells whoever shows the meeting, besides its state. */
 export type ViewerFeedListener = {
-  /** The viewer is in the room, and this is how it stands there. */
+  /** The viewer has entered the room; the message tells how the meeting stands. */
   onReady: (message: ServerMessage) => void;
   onRoomEvent: (event: ServerMessage) => void;
   onDone: (message: ServerMessage) => void;
-  /** What was sent last may not have arrived. */
+  /** The line dropped: commands that were sent last may not have arrived. */
   onDropped: () => void;
 };
 
 export type ViewedMeeting = HeardWords &
   HostRecordingState & {
-    /** Between `start` and `stop`, whether there is a line or not. */
+    /** True between `start` and `stop`, with or without a line. */
     isOn: boolean;
     isConnected: boolean;
   };
@@ -42,7 +42,7 @@ export type ViewedMeeting = HeardWords &
 const differs = (id: unknown, known: string) =>
   id !== undefined && id !== null && id !== '' && id !== known;
 
-/** Somebody else's running meeting, as a signed-in member reads along. */
+/** Somebody else's running meeting, for a signed-in member who reads along. */
 export class LiveViewerFeed implements Readable<ViewedMeeting> {
   readonly getSnapshot: () => ViewedMeeting;
   readonly subscribe: (listener: () => void) => () => void;
@@ -58,7 +58,10 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
   #sessionId = '';
   #isHostHere = true;
   #attempts = 0;
-  /** The server has closed a connection without letting the viewer in. */
+  /**
+   * The last connection was lost before the server let the viewer in: the next one gets a new
+   * token.
+   */
   #isTokenDoubtful = false;
 
   constructor(recordingId: string, services: ViewerFeedServices, listener: ViewerFeedListener) {
@@ -87,7 +90,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
     else this.#connectLater(life.signal);
   };
 
-  /** What was heard stays, until the stored transcript has taken its place. */
+  /** Ends the feed. What was heard stays, until the stored transcript has taken its place. */
   readonly stop = (): void => {
     this.#life?.abort();
     this.#life = null;
@@ -98,7 +101,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
     this.#expiry.dispose();
   };
 
-  /** False when it has to take another way. */
+  /** False when the command could not be sent here, and has to take another way. */
   readonly sendRoomCommand = (command: ClientMessage): boolean =>
     this.#line?.send(command) ?? false;
 
@@ -173,7 +176,8 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
       case 'recording_state':
         return this.#host.apply(message.state, message.duration, { announce: true });
       case 'done':
-        // The record may say for a while that the meeting runs; nobody asks without a pause then.
+        // The record may say for a while that the meeting runs, which starts this feed again.
+        // Counted as an attempt, an end makes the next connection wait.
         if (!this.#line?.isReady) this.#attempts += 1;
         this.#presence.patch({ isConnected: false });
         this.#dropPartials();
@@ -208,7 +212,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
     const { live_owner_connected: isHere, live_session_id: sessionId } = message;
     const session = typeof sessionId === 'string' ? sessionId : '';
     if (isHere === true) this.#sessionId = session;
-    // An older session of the host ends when the next one has begun.
+    // The end of the host's older session may be told when the next one has begun.
     else if (this.#sessionId && session !== this.#sessionId) return;
     this.#dropPartials();
     this.#host.apply(message.recording_state, message.duration);

@@ -18,7 +18,7 @@ const closings: Record<Closing, [code: number, text: string]> = {
 type ViewerLineOptions = {
   clock: Clock;
   onMessage: (message: ServerMessage) => void;
-  /** Once, and only when it was not closed from here by `leave`. */
+  /** Called once, and not at all after `leave`. */
   onLost: () => void;
 };
 
@@ -34,7 +34,7 @@ export class ViewerLine {
     this.#options = options;
   }
 
-  /** Begins with what has been said since the connection opened. */
+  /** Starts to listen, beginning with what has been said since the connection opened. */
   open(): void {
     const { clock, onMessage } = this.#options;
     let heardAtMs = clock.monotonicMs();

@@ -9,10 +9,13 @@ import type { ServerMessage } from '../serverMessage';
 import { viewerUrls } from './viewerUrls';
 
 const answersWithinMs = 4000;
-/** What is said meanwhile is not recorded. */
+/** A start waits for this answer, and what is said meanwhile is not recorded. */
 const pauseToldWithinMs = 2000;
 
-/** What the server tells whoever comes to follow a meeting; null when it lets nobody in. */
+/**
+ * Enters the meeting's room as a viewer, only to read the server's first message; null when it lets
+ * nobody in.
+ */
 async function readRoom(
   recordingId: string,
   { token, signal }: { token: string; signal: AbortSignal },
@@ -38,13 +41,13 @@ async function readRoom(
 }
 
 /**
- * How a meeting stands now. The record tells only that somebody runs it, which may be a line of one's
- * own that the server doesn't know to be dead. The name of the session is told to those who follow the
- * meeting, and some servers don't let its owner do that.
+ * Reads how a meeting stands. Its record tells only that it has a host, which may be a lost line of
+ * this very page. Who that is, the room tells its viewers; some servers don't let the owner in as
+ * one.
  */
 export async function readStanding(recordingId: string): Promise<Standing> {
   const signal = AbortSignal.timeout(answersWithinMs);
-  // What a phone has saved may speak of an earlier end.
+  // `fresh`: an answer that the phone has saved may tell of an earlier end.
   const how = { signal, background: true, fresh: true };
   const { data: record } = await apiClient.get<Recording>(meetingPath(recordingId), how);
   const userId = readStoredUser()?.id ?? record.live_operator_id;

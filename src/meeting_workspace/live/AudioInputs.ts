@@ -7,10 +7,10 @@ import { failureText } from './failureText';
 
 /** The microphones to choose from, besides the default one. */
 export class AudioInputs {
-  /** Null until they have been looked for. */
+  /** Null until the microphones have been looked for. */
   readonly devices = new Store<readonly AudioInputDevice[] | null>(null);
   readonly isLoading = new Store(false);
-  /** Why they could not be found. */
+  /** Why the microphones could not be listed. */
   readonly error = new Store<ProblemText | null>(null);
   #searches = 0;
 
@@ -22,14 +22,17 @@ export class AudioInputs {
     return this.held.some((device) => device.deviceId === deviceId);
   }
 
-  /** Looks for them, unless that was done already. */
+  /** Looks for the microphones, unless that was done already. */
   readonly load = async (): Promise<void> => {
     if (this.devices.getSnapshot() === null && !this.isLoading.getSnapshot()) {
       await this.#find('', { requestAccess: false });
     }
   };
 
-  /** Opens a microphone meanwhile, `chosenId` if it is there: only then all have their names. */
+  /**
+   * Looks again, with a microphone open meanwhile (`chosenId`, if it is there): only then browsers
+   * tell the names of all.
+   */
   readonly reload = (chosenId: string): Promise<void> =>
     this.#find(chosenId, { requestAccess: true });
 

@@ -14,9 +14,11 @@ export type ChosenDevice = {
 
 type DeviceChooserOptions = {
   settings: MeetingSettings;
-  /** The user wants the meeting to go on. */
+  /** Called when the user has decided that the meeting goes on. */
   onDecided: () => void;
-  /** Goes on with it; `close` when there is nothing left to choose. */
+  /**
+   * Goes on with the meeting and the device; calls `close` when there is nothing left to choose.
+   */
   goOn: (deviceId: string, saved: Recording, close: () => void) => Promise<void>;
 };
 
@@ -44,7 +46,7 @@ export class DeviceChooser extends Store<ChosenDevice | null> {
     const { inputs } = this.#options.settings;
     await inputs.reload(this.getSnapshot()?.deviceId ?? '');
     const chosen = this.getSnapshot();
-    // What was said meanwhile about a press on "Reconnect" still holds.
+    // Only the choice is dropped: an error after a press on "Reconnect" still holds.
     if (chosen && !inputs.has(chosen.deviceId)) this.set({ ...chosen, deviceId: '' });
   };
 
@@ -53,7 +55,7 @@ export class DeviceChooser extends Store<ChosenDevice | null> {
     if (chosen) this.set({ ...chosen, deviceId, error: null });
   };
 
-  /** "Reconnect". */
+  /** For the button "Reconnect". */
   readonly continueWithDevice = async (): Promise<void> => {
     const { settings, onDecided, goOn } = this.#options;
     const chosen = this.getSnapshot();

@@ -23,7 +23,7 @@ type FollowedParts = DeskContext & {
   summaries: MeetingSummaries;
 };
 
-/** Reads along while somebody else runs the meeting. */
+/** Follows the meeting while somebody else runs it. */
 export class FollowedMeeting {
   readonly #parts: FollowedParts;
   #stopReading = () => {};
@@ -48,9 +48,9 @@ export class FollowedMeeting {
     };
   };
 
-  /** How it stands in the room that has just been entered. */
+  /** Takes people and notes from the room that has just been entered. */
   readonly takeRoom = ({ participants, notes }: ServerMessage): void => {
-    // Whole lists of the server's own records.
+    // The server sends whole lists, in the form of its stored records.
     if (Array.isArray(participants)) {
       this.#parts.people.participants.replace(participants as MeetingParticipant[]);
     }
@@ -60,7 +60,7 @@ export class FollowedMeeting {
   readonly handleDrop = (): void => {
     const { record, feed, commands } = this.#parts;
     const recording = record.getSnapshot();
-    // The time of notes that are written meanwhile.
+    // Notes that are written until the line is back take their time from the record.
     const { elapsedSeconds } = feed.getSnapshot();
     if (recording) record.take({ ...recording, duration_seconds: elapsedSeconds });
     commands.giveUp();

@@ -18,7 +18,7 @@ const confirmedWithinMs = 30_000;
 
 const notStored = 'Could not save the note before ending the meeting.';
 
-/** Of the dialog in which the end is confirmed; "ending" until the server has answered. */
+/** The dialog in which the end is confirmed; "ending" until the server has answered. */
 export type EndDialog = 'closed' | 'open' | 'ending';
 
 type EndParts = DeskContext & {
@@ -30,7 +30,7 @@ type EndParts = DeskContext & {
   summaries: MeetingSummaries;
   /** Takes the meeting up again. When that fails, the action error tells why. */
   resumeMeeting: () => Promise<boolean>;
-  /** The user's own session of the meeting is over, and so is what its screen is for. */
+  /** Called when the user's own session is over, and with it the use of its screen. */
   complete: (recordingId: string) => void;
 };
 
@@ -42,7 +42,10 @@ export class MeetingEnd {
   readonly pausedDialog = new Store<'closed' | 'open' | 'resuming'>('closed');
   readonly #parts: EndParts;
   readonly #session: LiveSession;
-  /** The closing note as the server has it, should the end have to be asked for again. */
+  /**
+   * The closing note as the server has it: if the end has to be asked for again, it is changed, not
+   * added again.
+   */
   #storedNote: { id: string; content: string } | null = null;
   /** The end was asked for, and nobody has confirmed it. */
   #isAsked = false;
@@ -59,7 +62,7 @@ export class MeetingEnd {
   /** Begins; the returned function ends it. */
   readonly open = (): (() => void) => {
     const { record } = this.#parts;
-    // The server may have ended the meeting, and its word of it been lost.
+    // The message that confirms the end can get lost; then the record tells of it.
     const end = watch(derive([record], isFinished), (isOver) => {
       if (isOver) forgetEndedMeeting(record.recordingId);
       if (isOver && this.#isAsked) this.handleSessionDone(record.recordingId);
@@ -91,7 +94,7 @@ export class MeetingEnd {
       // The server may have ended the meeting meanwhile, and it may even go on again.
       if (this.dialog.getSnapshot() === 'ending') await this.#stopMeeting();
     }, notStored);
-    // The answer may have come before the microphone was free.
+    // The server's answer may have closed the dialog before the microphone was free.
     if (this.dialog.getSnapshot() !== 'ending') return;
     if (!isAsked) return this.dialog.set('open');
     const { state } = this.#session.getSnapshot();
@@ -99,7 +102,10 @@ export class MeetingEnd {
     this.#stopWaiting = this.#parts.clock.after(confirmedWithinMs, this.#giveUpWaiting);
   };
 
-  /** The page was loaded anew before the server had confirmed the end. */
+  /**
+   * To be called after a reload that came before the server had confirmed the end: asks for it
+   * again.
+   */
   readonly finish = async (): Promise<void> => {
     const { record } = this.#parts;
     if (isFinished(record.getSnapshot())) return this.handleSessionDone(record.recordingId);
@@ -125,13 +131,17 @@ export class MeetingEnd {
     notes.drafts.forgetClosing();
   };
 
-  /** Whatever has ended the meeting, its closing note belongs to it: half written, or on its way. */
+  /**
+   * Stores the closing note after an end that came by itself: half written or on its way, it must
+   * not be lost.
+   */
   async #keepNote(): Promise<void> {
     if (this.dialog.getSnapshot() === 'closed') return;
     if (this.dialog.getSnapshot() === 'open') this.#storing = this.#storeNote();
     try {
       await this.#storing;
-      // The meeting may go on by now, and end once more.
+      // If the dialog is open again, the meeting has gone on and is to end once more: that note is
+      // a new one.
       if (this.dialog.getSnapshot() === 'closed') this.note.set('');
     } catch (error) {
       this.#parts.actionError.tell(error, notStored);
@@ -162,7 +172,7 @@ export class MeetingEnd {
     record.load({ background: true }).catch(() => undefined);
   };
 
-  /** The session keeps this from its start on. */
+  /** The session keeps this callback from its start on, so it must stay the same. */
   readonly handleSessionDone = (recordingId: string, reason?: AutoFinalizedReason): void => {
     const { record, actionError, commands, notes, people, marks, summaries, complete } =
       this.#parts;

@@ -2,11 +2,7 @@ import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meet
 import type { Recording } from '../../foundation/records/recording';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
-import {
-  emptyEndpointTuning,
-  loadEndpointTuning,
-  saveEndpointTuning,
-} from '../../meeting_capture/endpointTuning';
+import { loadEndpointTuning, saveEndpointTuning } from '../../meeting_capture/endpointTuning';
 import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
 import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
@@ -37,7 +33,7 @@ type SettingsParts = DeskContext & {
 
 /** How a meeting is set up, and the dialog in which that is changed. */
 export class MeetingSettings {
-  /** As the open dialog has it, else as the meeting does. */
+  /** The settings as the open dialog has them, else as the meeting has them. */
   readonly form: Readable<MeetingSetupForm>;
   /** Null while it is closed. */
   readonly dialog = new Store<SettingsDialog | null>(null);
@@ -96,16 +92,13 @@ export class MeetingSettings {
     if (draft) this.#draft.set({ ...draft, ...fields });
   };
 
-  readonly resetEndpointTuning = (): void =>
-    this.change({ sonioxEndpointTuning: emptyEndpointTuning() });
-
   readonly reloadAudioDevices = async (): Promise<void> => {
     await this.inputs.reload(this.form.getSnapshot().audioInputDeviceId);
     const isGone = !this.inputs.has(this.form.getSnapshot().audioInputDeviceId);
     if (isGone && !this.inputs.error.getSnapshot()) this.change({ audioInputDeviceId: '' });
   };
 
-  /** "Save settings" or "Resume meeting". */
+  /** For the dialog's button, "Save settings" or "Resume meeting". */
   readonly submit = async (): Promise<void> => {
     const dialog = this.dialog.getSnapshot();
     if (!dialog || dialog.isBusy) return;
@@ -120,7 +113,7 @@ export class MeetingSettings {
     return isResumed ? null : this.#parts.actionError.getSnapshot();
   }
 
-  /** Why it failed; null when all of it is in effect. */
+  /** Gives the reason when something failed; null when all settings are in effect. */
   async #saveLiveSettings(): Promise<ProblemText | null> {
     const form = this.form.getSnapshot();
     const recording = this.#parts.record.getSnapshot();
@@ -144,7 +137,10 @@ export class MeetingSettings {
   #labelOf = ({ audioInputDeviceId: id }: MeetingSetupForm): string | null =>
     this.inputs.held.find(({ deviceId }) => deviceId === id)?.label ?? null;
 
-  /** Tells the server, and this device for the meeting's next screen and for the next meeting. */
+  /**
+   * Saves the settings on the server, and on this device for the meeting's next screen and for the
+   * next meeting.
+   */
   async save(
     occasion: SettingsOccasion,
     form: MeetingSetupForm,

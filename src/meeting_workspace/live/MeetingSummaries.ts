@@ -28,12 +28,12 @@ type SummaryAnswer = {
 
 const checkEveryMs = 60_000;
 
-/** Has a meeting summed up: while it runs by itself, and whenever its owner asks. */
+/** Has a meeting summed up: by itself while it runs, and whenever its owner asks. */
 export class MeetingSummaries {
   readonly isGenerating = new Store(false);
   /** Pieces of transcript that the summary doesn't cover yet. */
   readonly newCount: Readable<number>;
-  /** Of the button that asks for a new summary. */
+  /** Whether the owner can ask for a new summary now. */
   readonly canGenerate: Readable<boolean>;
   /** Whether the summary is to keep itself fresh. */
   readonly isAutomatic: Readable<boolean>;
@@ -41,7 +41,7 @@ export class MeetingSummaries {
   /** The switch was set, and the server has not answered yet. */
   readonly isSwitching: Readable<boolean>;
   readonly #parts: SummaryParts;
-  /** As the switch was just set; null when the record knows. */
+  /** The switch as the user has just set it; null when the record knows. */
   readonly #switched = new Store<boolean | null>(null);
   /** The last summary's date, and how far the server's clock was then ahead of this device's steady one. */
   #dated: { writtenAt: string | null | undefined; aheadMs: number } | null = null;
@@ -108,7 +108,10 @@ export class MeetingSummaries {
     this.#latest = this.#generate({ isAutomatic: true });
   };
 
-  /** The device's date may be years off. Only what was written before this screen opened is left to it. */
+  /**
+   * The server's time. The device's date may be years off, so it counts only for a summary from
+   * before this screen was opened.
+   */
   #serverTimeMs(writtenAt: string | null | undefined): number {
     const steadyMs = this.#parts.clock.monotonicMs();
     if (!this.#dated || this.#dated.writtenAt !== writtenAt) {
@@ -119,7 +122,7 @@ export class MeetingSummaries {
     return this.#dated.aheadMs + steadyMs;
   }
 
-  /** On the user's press. */
+  /** For the user's press on the button. */
   readonly generateMeetingSummary = async (): Promise<void> => {
     if (!this.canGenerate.getSnapshot()) return;
     this.#parts.actionError.clear();
@@ -127,14 +130,17 @@ export class MeetingSummaries {
     await this.#latest;
   };
 
-  /** At the end of a meeting, whatever the switch says. Undefined when there is nothing to wait for. */
+  /**
+   * Sums a meeting up at its end, whatever the switch says. Undefined when there is nothing to wait
+   * for.
+   */
   readonly sumUp = (): Promise<void> | undefined => {
     if (this.isGenerating.getSnapshot()) return this.#latest;
     const isWorthIt = this.newCount.getSnapshot() >= segmentsForSummary;
     return isWorthIt ? this.generateMeetingSummary() : undefined;
   };
 
-  /** The meeting's former screen has asked for a summary, and may be gone. */
+  /** Waits for a summary that the meeting's former screen has asked for, and reads it. */
   readonly awaitSummary = async (summary: Promise<void>): Promise<void> => {
     this.isGenerating.set(true);
     await summary;

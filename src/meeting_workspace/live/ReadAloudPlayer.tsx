@@ -3,7 +3,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { TranslationTtsPlaybackControl } from '../../meeting_capture/TranslationTtsPlaybackControl';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 
-/** While the user's own session runs and its translations are read aloud. */
+/** Shown while the user's own session runs and its translations are read aloud. */
 export function ReadAloudPlayer({ layout }: { layout: 'mobile' | 'desktop' }) {
   const { facts, settings } = useMeetingDesk();
   const { language } = useLanguage();

@@ -35,17 +35,17 @@ type RunningParts = DeskContext & {
 
 const notResumed = 'Could not resume meeting.';
 
-/** Others wait for a press meanwhile. */
+/** How long a start waits for the newest record: nothing is recorded until then. */
 const recordComesWithinMs = 2000;
 
-/** Null while nobody tells. */
+/** Whether the meeting is paused; null while neither the session nor the room tells. */
 const isPausedNow = ({ state, following }: LiveState): boolean | null => {
   if (state === 'paused' || following === 'paused') return true;
   const isOn = state === 'recording' || following === 'recording';
   return isOn ? false : null;
 };
 
-/** What a record says again of a meeting that was over, or seemed so. */
+/** What changes in the record of a meeting that was over, or seemed so, and runs again. */
 const runningAgain = {
   status: 'uploading',
   ended_at: null,
@@ -62,10 +62,12 @@ export class RunningMeeting {
   readonly deviceChooser: DeviceChooser;
   readonly #parts: RunningParts;
   readonly #session: LiveSession;
-  /** The user has decided what becomes of the meeting, or it has started by itself. */
+  /** This screen starts the meeting by itself no more: it has done so, or the user has decided. */
   #isSettled = false;
   #isOpen = false;
-  /** The meeting was over, and not for want of a session here. */
+  /**
+   * The meeting is over, as far as this screen knows, and not because its own session has failed.
+   */
   #wasOver = false;
 
   constructor(parts: RunningParts) {
@@ -78,7 +80,7 @@ export class RunningMeeting {
     });
   }
 
-  /** Only a page gives it. No meeting is held there: leaving the page would end it. */
+  /** Given by a meeting's own page, where no session is held: leaving the page would end it. */
   get #handOver(): MeetingDeskHandlers['onResume'] {
     return this.#parts.handlers.getSnapshot().onResume;
   }
@@ -120,7 +122,10 @@ export class RunningMeeting {
     };
   };
 
-  /** The session keeps some of its callbacks for long: it gets methods, which see what holds then. */
+  /**
+   * The session keeps some callbacks from its start on. These are methods, which read what holds
+   * when they are called.
+   */
   readonly #updateSession = (options: ReturnType<typeof sessionOptions>): void => {
     const { ending, roomEvents } = this.#parts;
     this.#session.update({
@@ -133,7 +138,9 @@ export class RunningMeeting {
     });
   };
 
-  /** The user has spoken: neither this screen nor another one decides for them any more. */
+  /**
+   * Notes what the user has decided: neither this screen nor another one decides for them any more.
+   */
   #settle(wish: MeetingWish) {
     this.#isSettled = true;
     this.#wasOver = false;
@@ -141,7 +148,7 @@ export class RunningMeeting {
     this.#session.unlockReadAloud();
   }
 
-  /** A meeting that was over on this screen goes on only where somebody has resumed it. */
+  /** Notices that the meeting is over, and later that somebody else has resumed it. */
   readonly #followEnd = (recording: Recording | null): void => {
     const { host } = this.#session;
     const { state, error } = this.#session.getSnapshot();
@@ -155,7 +162,10 @@ export class RunningMeeting {
     }
   };
 
-  /** Once a screen: a new meeting as it was set up, an interrupted one as it was. */
+  /**
+   * Starts the meeting without a press, once for each screen: a new one as it was set up, an
+   * interrupted one as it was left.
+   */
   readonly #startByItself = (): void => {
     const { record, facts, place } = this.#parts;
     const recording = record.getSnapshot();
@@ -164,7 +174,7 @@ export class RunningMeeting {
     const start = takeAutomaticStart(recording);
     if (!start) return;
     this.#isSettled = true;
-    // Nobody is offered to start what may run elsewhere.
+    // The meeting may run elsewhere: until that is known, no button offers to start it.
     if (recording.live_owner_connected === true) place.set('unknown');
     void this.#startUnlessHeld(start);
   };
@@ -173,7 +183,7 @@ export class RunningMeeting {
   async #startUnlessHeld(start: AutomaticStart): Promise<void> {
     const { place, record, settings, ending } = this.#parts;
     const { host } = this.#session;
-    // The microphone may have another id by now.
+    // The inputs are listed first: the chosen microphone may have another id by now.
     await settings.inputs.load();
     if (!this.#isOpen) return;
     const isFree = start.isWanted || (await host.askFirst(record.recordingId, record)) !== 'theirs';
@@ -187,11 +197,14 @@ export class RunningMeeting {
     if (!isSessionLive(this.#session.getSnapshot().state)) host.end();
   }
 
-  /** Nobody in the room expects a reload to record them. */
+  /**
+   * Whether to start paused: people in the room don't expect a reload to record them after a pause.
+   */
   async #isLeftPaused({ isWanted, isPaused }: AutomaticStart): Promise<boolean> {
     if (isPaused || isWanted) return isPaused;
     const { userId, record } = this.#parts;
-    // Just reloaded, this tab knows it by itself, and no word is lost over the question.
+    // This tab held the meeting until the reload and knows of each pause: asking would cost the
+    // first words.
     if (readLeftMeeting(userId)?.recordingId === record.recordingId) return false;
     return this.#session.isLeftPaused(record.recordingId);
   }
@@ -215,13 +228,13 @@ export class RunningMeeting {
   };
 
   /**
-   * Whoever held the meeting until now may have changed its settings, and nobody is told of that.
-   * Begins nothing when the meeting has ended meanwhile.
+   * Reads the record before `begin`, since a former host may have changed the settings. Begins
+   * nothing when the meeting has ended meanwhile.
    */
   async #afterCatchUp(begin: () => void): Promise<void> {
     const { record, facts, place } = this.#parts;
     const heldAt = place.getSnapshot();
-    // The buttons wait.
+    // No button works until the record is there.
     place.set('unknown');
     await record.load({ background: true, timeout: recordComesWithinMs }).catch(() => undefined);
     place.set(heldAt);
@@ -229,7 +242,7 @@ export class RunningMeeting {
     if (this.#isOpen && (canTakeOver || canStart)) begin();
   }
 
-  /** The user goes on with the meeting in another tab or on another device. */
+  /** The meeting goes on in another tab, on another device or with another person. */
   readonly handleTakenOver = (): void => {
     const { place, record, ending, commands } = this.#parts;
     const recording = record.getSnapshot();
@@ -239,7 +252,7 @@ export class RunningMeeting {
     commands.giveUp();
   };
 
-  /** "Start meeting". */
+  /** For the button "Start meeting". */
   readonly startMeeting = (): void => {
     const { facts, actionError } = this.#parts;
     const { canStart, isReader } = facts.getSnapshot();
@@ -289,7 +302,7 @@ export class RunningMeeting {
       }
       record.take(running);
       if (await this.#session.start({ resumed: true })) return true;
-      // Offline, or the server is still busy with the meeting's end: nothing records.
+      // The session refuses to start offline, or while the server is busy with the meeting's end.
       record.take(saved);
       throw new Error(notResumed);
     } catch (error) {
@@ -306,17 +319,18 @@ export class RunningMeeting {
     if (state === 'recording' && recording?.auto_finalized_reason === 'server_startup_recovery') {
       record.take({ ...recording, ...runningAgain });
     }
-    // It did not begin, or the connection is lost for good. How the meeting stands, only the server knows.
+    // The session did not begin, or has lost its line for good: only the server knows how the
+    // meeting stands.
     if ((state === 'done' && !isEndConfirmed) || (state === 'idle' && error)) {
       record.load({ background: true }).catch(() => undefined);
     }
   };
 
-  /** No sound could be had. The meeting has failed, on this screen at once. */
+  /** Without sound the meeting has failed: shown here at once, and told to the server. */
   readonly handleSessionStartError = async (code: number): Promise<void> => {
     const { record, place } = this.#parts;
     const recording = record.getSnapshot();
-    // One that goes on elsewhere has not failed.
+    // A meeting that goes on elsewhere has not failed.
     if (!recording || place.getSnapshot() !== 'here') return;
     record.take({
       ...recording,

@@ -1,8 +1,8 @@
 import { KeyedStore } from '../../foundation/stores/KeyedStore';
 import type { UnsavedNote } from '../room/MeetingNotes';
 
-/** What is saved of a meeting when its screen may be gone already. */
-export type ClosingWork = {
+/** What is still being saved of a meeting when its screen may be gone. */
+type ClosingWork = {
   stars: Promise<void> | undefined;
   summary: Promise<void> | undefined;
   unsavedNote: () => Promise<UnsavedNote>;
@@ -12,7 +12,9 @@ const closingWork = new KeyedStore<ClosingWork>();
 
 export const leaveClosingWork = closingWork.set;
 
-/** For the meeting's next screen, whose first load may have come too early for it. */
+/**
+ * Hands the work to the meeting's next screen, whose first load may have come too early to show it.
+ */
 export function takeClosingWork(recordingId: string): ClosingWork | undefined {
   const work = closingWork.get(recordingId);
   closingWork.remove(recordingId);

@@ -4,7 +4,7 @@ import { microphoneErrorCode } from '../../meeting_capture/microphoneErrorCode';
 import { recordingErrorMessage } from '../../meeting_capture/recordingErrors';
 import type { ProblemText } from '../desk/problems';
 
-/** A text that depends on the language, for those who show it in any. */
+/** Gives a text in all languages, for stores that don't know in which one it will be shown. */
 export const inEachLanguage = (textIn: (language: keyof Texts<string>) => string): Texts<string> =>
   Object.fromEntries(
     supportedLanguages.map((language) => [language, textIn(language)]),

@@ -9,7 +9,7 @@ import type { MeetingDeskHandlers } from '../desk/MeetingDeskHandlers';
 type HeldMeetingOptions = Partial<MeetingDeskOptions> & {
   fields?: Partial<Recording>;
   handlers?: MeetingDeskHandlers;
-  /** Stored pieces of transcript. */
+  /** How many pieces of transcript the server has stored. */
   stored?: number;
 };
 
@@ -54,7 +54,7 @@ export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
   vi.stubGlobal('navigator', {
     onLine: true,
     locks: tabs.locks,
-    // Else requests would look for a browser's cookies.
+    // Without this, requests would take the test for a browser and look for its cookies.
     product: 'NS',
     mediaDevices: {
       enumerateDevices: async () => inputs,
@@ -84,7 +84,7 @@ export function heldMeeting(backend: ReturnType<typeof fakeBackend>) {
       if (isHeard) live.speak(960);
       return desk;
     },
-    /** As many sentences, from number `first` on. */
+    /** Has the server tell of `count` sentences, from number `first` on. */
     say(count: number, first = 0) {
       for (const { text, start, end, speaker, sequence } of meeting.makeSegments(first + count)) {
         const id = `segment-${sequence + 1}`;

@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
-import { isStopRequested, requestStop } from '../../meeting_capture/meetingSetupStore';
+import { readWish, requestStop } from '../../meeting_capture/meetingSetupStore';
 import { heldMeeting } from './heldMeeting.fixture';
 
 const backend = fakeBackend();
@@ -154,7 +154,7 @@ it('makes up for an end that a reload has cut off, without a microphone', async 
   expect([ending.dialog.getSnapshot(), live.getSnapshot().state]).toEqual(['ending', 'finalizing']);
   held.line().accept({ recording_id: 'm' });
   await vi.waitFor(() => expect(held.received('stop')).toHaveLength(1));
-  // The next line has to bring it again.
+  // The next connection has to send the end once more.
   held.line().drop();
   held.clock.pass(500);
   await vi.waitFor(() => expect(held.lines).toHaveLength(2));
@@ -162,7 +162,7 @@ it('makes up for an end that a reload has cut off, without a microphone', async 
   await vi.waitFor(() => expect(held.received('stop')).toHaveLength(1));
   held.line().say(done);
   expect(onComplete).toHaveBeenCalledExactlyOnceWith('m');
-  expect(isStopRequested('m')).toBe(true);
+  expect(readWish('m')).toBe('end');
   record.take({ ...record.getSnapshot()!, status: 'done' });
-  expect(isStopRequested('m')).toBe(false);
+  expect(readWish('m')).toBe('run');
 });

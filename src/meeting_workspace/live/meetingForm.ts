@@ -79,7 +79,10 @@ export function meetingForm(
   };
 }
 
-/** As it is kept for the meeting's next screen, which is not to start the meeting because of it. */
+/**
+ * The setup as it is stored for the meeting's next screen, which must not start the meeting because
+ * of it.
+ */
 export const setupOf = ({
   audioSourceMode,
   audioInputDeviceId,

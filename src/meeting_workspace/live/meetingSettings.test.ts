@@ -37,7 +37,7 @@ it('changes the languages of a running meeting with one message, and forgets wha
   });
   const [, saved] = held.meeting.seen(/audio-settings/);
   expect(saved).toContain('"audio_input_device_id":""');
-  // Another client may have written it in words that this one doesn't know.
+  // Another client may have stored a context that this one can't show: it must not be overwritten.
   expect(saved).not.toContain('stt_context');
 });
 

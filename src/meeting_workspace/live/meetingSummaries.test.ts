@@ -48,7 +48,7 @@ it.each([
   held.say(1, 29);
   expect(await pass(0)).toBe(0);
   expect(await pass(1)).toBe(1);
-  // The answer was that there is nothing to add.
+  // The server has answered that there is nothing to add.
   expect(record.getSnapshot()?.meeting_summary).toBe('Before');
   expect(held.received('summary_updated')).toEqual([]);
 
@@ -77,7 +77,7 @@ it.each([
   expect(await pass(600)).toBe(2);
   await summaries.generateMeetingSummary();
   expect(held.meeting.seen(/generate/)[2]).toContain('manual=true');
-  // The room has heard this one before.
+  // The room has this summary already, and is not told again.
   expect(held.received('summary_updated')).toHaveLength(1);
   vi.useRealTimers();
 });

@@ -201,7 +201,7 @@ it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['i
   expect(desk.facts.getSnapshot()).toMatchObject({ isHeldElsewhere: isHeld, canStart: false });
   if (!isHeld) return;
 
-  // Set up anew where it was held until now.
+  // The former host has changed the settings.
   held.meeting.recording = { ...held.meeting.recording, speech_languages: ['ja'] };
   desk.running.takeOver();
   await vi.waitFor(() => expect(held.lines).toHaveLength(1));
@@ -255,7 +255,7 @@ it('follows a meeting that was over and is resumed elsewhere, and never records 
   const desk = await held.open({ fields: ended });
   await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
   const running = { ...held.meeting.recording, status: 'uploading', ended_at: null } as const;
-  // Whoever resumes it is not there yet.
+  // Somebody has resumed the meeting, and is not connected yet.
   held.meeting.recording = { ...running, live_owner_connected: false };
   held.clock.pass(12_000);
   await vi.waitFor(() => expect(desk.facts.getSnapshot().isFinished).toBe(false));

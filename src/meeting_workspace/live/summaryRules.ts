@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
-/** How much has been said since the summary, by the place of the last piece that it covers. */
+/** Counts what was said since the summary, which covers all pieces up to `coveredSequence`. */
 export function countNewTranscriptSegments(
   rows: readonly TranscriptSegment[],
   coveredSequence: number | null | undefined,
@@ -21,11 +21,14 @@ const betweenTriesMs = 55_000;
 export const retryAfterMs = 12_000;
 
 /** When the server was last asked for an automatic summary, and when it may be asked again. */
-export type SummarySchedule = { triedAtMs: number; triedCount: number; notBeforeMs: number };
+type SummarySchedule = { triedAtMs: number; triedCount: number; notBeforeMs: number };
 
 export const neverTried: SummarySchedule = { triedAtMs: 0, triedCount: 0, notBeforeMs: 0 };
 
-/** What was said since the last try is a reason for the next one at any time. */
+/**
+ * Whether another try may begin: after a wait, or at once when something was said since the last
+ * one.
+ */
 export const mayTry = (
   { triedCount, notBeforeMs }: SummarySchedule,
   { nowMs, newCount }: { nowMs: number; newCount: number },
