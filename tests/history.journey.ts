@@ -94,8 +94,11 @@ test.describe('pages and search', () => {
     ]);
 
     // The arrow keeps the focus while its page is on the way.
-    await page.getByRole('button', { name: 'Next page' }).press('Enter');
+    const next = page.getByRole('button', { name: 'Next page' });
+    await next.press('Enter');
     await expect(entries.first()).toContainText('Plan 21 ');
+    // A page that was read before shows at once, and is off until it has been read anew.
+    await expect(next).toBeEnabled();
     await page.keyboard.press('Enter');
     await expect(entries.first()).toContainText('Plan 41 ');
     await entries.first().getByRole('link').click();
