@@ -156,11 +156,12 @@ test('keeps the place at the end of a long list for the way back on a phone', as
   await service.signIn(context);
   await page.goto('/dashboard');
   const cards = page.getByRole('main').getByRole('listitem').getByRole('link');
+  const card = cards.last();
   await expect(async () => {
     await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight));
     await expect(cards).toHaveCount(338, { timeout: 500 });
+    await expect(card).toBeInViewport({ timeout: 500 });
   }).toPass();
-  const card = cards.last();
   const place = (await card.boundingBox())?.y ?? 0;
   await card.click();
   await expect(page).toHaveURL(/detail/);
