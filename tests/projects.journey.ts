@@ -146,24 +146,27 @@ test('stays where the reader jumped to in a long list', async ({ page, context, 
   expect(await page.locator('.ProjectCard').count()).toBeLessThan(100);
 });
 
-test('keeps the place in the list for the way back on a phone', async ({
+test('keeps the place at the end of a long list for the way back on a phone', async ({
   page,
   context,
   service,
 }) => {
   await page.setViewportSize({ width: 390, height: 800 });
+  await service.generateProjects(300);
   await service.signIn(context);
   await page.goto('/dashboard');
-  const cards = page.getByRole('main').getByRole('listitem');
-  const card = cards.nth(25);
-  // The grey cards before them are list items, too, but no links.
-  await expect(cards.getByRole('link').first()).toBeVisible();
-  await page.evaluate(() => window.scrollTo(0, 2600));
-  await expect(card).toBeInViewport();
+  const cards = page.getByRole('main').getByRole('listitem').getByRole('link');
+  const card = cards.last();
+  await expect(async () => {
+    await page.evaluate(() => window.scrollTo(0, document.body.scrollHeight));
+    await expect(cards).toHaveCount(338, { timeout: 500 });
+    await expect(card).toBeInViewport({ timeout: 500 });
+  }).toPass();
   const place = (await card.boundingBox())?.y ?? 0;
-  await card.getByRole('link').click();
+  await card.click();
   await expect(page).toHaveURL(/detail/);
   await page.getByRole('link', { name: 'Back' }).click();
+  await expect(cards).toHaveCount(338);
   await expect.poll(async () => (await card.boundingBox())?.y).toBeCloseTo(place, 0);
 });
 

@@ -59,6 +59,8 @@ it.each<[ProjectSortMode, string]>([
 
 it.each([
   ['a word across name and description', { search: ' ROLLOUT new ' }, 'harbour'],
+  ['accents as they are, however they are stored', { search: 'đại l\u0079\u0301' }, 'agency'],
+  ['nothing without its accents', { search: 'dai ly' }, ''],
   ['a category by an older word', { categoryFilter: 'crm_erp' }, 'harbour'],
   ['planning for a status it does not know', { statusFilter: 'planning' }, 'harbour clinic'],
   ['only what fits all choices', { search: 'rollout', statusFilter: 'uat' }, ''],
@@ -71,6 +73,7 @@ it.each([
       status: 'on_ice',
     }),
     project('clinic', { description: null }),
+    project('agency', { name: 'Đại lý', status: 'uat' }),
   ];
   const everything = { search: '', categoryFilter: 'all', statusFilter: 'all' } as const;
   expect(ids(searchProjects(projects, { ...everything, ...choices }))).toBe(expected);

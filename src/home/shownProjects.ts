@@ -7,7 +7,6 @@ import { normalizeProjectStatus } from '../foundation/projects/projectStatuses';
 import type { Project } from '../foundation/records/project';
 import { unreachable } from '../foundation/unreachable';
 import type { ProjectsHomeViewState } from './viewState';
-import { foldSearchText } from '../foundation/text/foldSearchText';
 
 export const isProjectInMeeting = (project: Project): boolean =>
   project.has_active_meeting === true;
@@ -85,6 +84,9 @@ export function sortProjects(
     .map(({ project }) => project);
 }
 
+/** Unlike elsewhere, accents count here. */
+const searchText = (text: string) => text.normalize().toLowerCase();
+
 /** What the search box and the two choices of the filter panel leave over. */
 export function searchProjects(
   projects: readonly Project[],
@@ -94,12 +96,12 @@ export function searchProjects(
     statusFilter,
   }: Pick<ProjectsHomeViewState, 'search' | 'categoryFilter' | 'statusFilter'>,
 ): Project[] {
-  const wanted = foldSearchText(search).trim();
+  const wanted = searchText(search).trim();
   return projects.filter(
     ({ name, description, workspace_category, status }) =>
       (categoryFilter === 'all' ||
         categoryFilter === normalizeProjectCategory(workspace_category)) &&
       (statusFilter === 'all' || statusFilter === normalizeProjectStatus(status)) &&
-      (wanted === '' || foldSearchText(`${name} ${description ?? ''}`).includes(wanted)),
+      (wanted === '' || searchText(`${name} ${description ?? ''}`).includes(wanted)),
   );
 }

@@ -31,6 +31,7 @@ function show(props: Partial<Parameters<typeof MobileProjectMeetings>[0]>) {
       errorMessage=""
       onErrorDismiss={act}
       hasActiveMeeting={false}
+      isMicrophoneTaken={false}
       onCreateFromFile={act}
       onStartMeeting={act}
       {...props}

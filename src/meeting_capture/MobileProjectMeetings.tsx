@@ -42,8 +42,10 @@ type MobileProjectMeetingsProps = {
   /** Why the last meeting could not be created; else empty. */
   errorMessage: string;
   onErrorDismiss: () => void;
-  /** True while a meeting of the user's own runs: the buttons for a new one are hidden then. */
+  /** One's own meeting runs in this project. */
   hasActiveMeeting: boolean;
+  /** It runs in any project, and no other can begin. */
+  isMicrophoneTaken: boolean;
   offline?: OfflineMeetingsInput | null;
   onSearchChange: (text: string) => void;
   onOpenMeeting: (recordingId: string) => void;
@@ -123,33 +125,46 @@ export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
           {props.errorMessage}
         </Notice>
       )}
-      {!props.hasActiveMeeting && (
-        <div className="MeetingActions">
-          <IconButton
-            icon={FileUp}
-            label={texts.createFromFile}
-            disabled={offline?.isOffline}
-            onClick={props.onCreateFromFile}
-          />
-          {offline && (
-            <IconButton
-              icon={Mic}
-              label={texts.recordOffline}
-              disabled={!offline.canRecord}
-              onClick={offline.onRecord}
-            />
-          )}
-          <Button
-            variant="primary"
-            icon={offline ? Video : Mic}
-            disabled={offline?.isOffline}
-            onClick={props.onStartMeeting}
-          >
-            {texts.startMeeting}
-          </Button>
-        </div>
-      )}
+      {!props.hasActiveMeeting && <Actions {...props} />}
     </section>
+  );
+}
+
+function Actions({ language, offline, isMicrophoneTaken, ...props }: MobileProjectMeetingsProps) {
+  const texts = meetingsTabTexts[language];
+  const fromFile = {
+    icon: FileUp,
+    disabled: offline?.isOffline,
+    onClick: props.onCreateFromFile,
+  };
+  if (isMicrophoneTaken)
+    return (
+      <div className="MeetingActions">
+        <Button {...fromFile} variant="ghost">
+          {texts.createFromFile}
+        </Button>
+      </div>
+    );
+  return (
+    <div className="MeetingActions">
+      <IconButton {...fromFile} label={texts.createFromFile} />
+      {offline && (
+        <IconButton
+          icon={Mic}
+          label={texts.recordOffline}
+          disabled={!offline.canRecord}
+          onClick={offline.onRecord}
+        />
+      )}
+      <Button
+        variant="primary"
+        icon={offline ? Video : Mic}
+        disabled={offline?.isOffline}
+        onClick={props.onStartMeeting}
+      >
+        {texts.startMeeting}
+      </Button>
+    </div>
   );
 }
 

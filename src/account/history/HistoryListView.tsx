@@ -1,5 +1,6 @@
 import type { FormEvent } from 'react';
 import { Link } from 'react-router';
+import { useToday } from '../../foundation/format/useToday';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { profileHref } from '../../foundation/navigation/routes';
 import { Button } from '../../foundation/widgets/Button';
@@ -42,6 +43,7 @@ const skeletonBars = ['35%', '80%', '50%'];
 export function HistoryListView(props: HistoryListViewProps) {
   const { language, items, total, page, totalPages, searchInput, loading, error } = props;
   const texts = historyTexts[language];
+  const today = useToday();
   const isBlank = items.length === 0 && (loading || error !== '');
   const position = `${texts.page} ${page}/${totalPages}`;
   return (
@@ -97,7 +99,7 @@ export function HistoryListView(props: HistoryListViewProps) {
         empty={<NoHistory {...props} />}
       >
         {(entries) =>
-          groupHistoryByDay(entries, language).map(({ key, label, entries: ofDay }) => (
+          groupHistoryByDay(entries, language, today).map(({ key, label, entries: ofDay }) => (
             <section key={key} className="HistoryDay">
               <h2 className="HistoryDay-title">{label}</h2>
               <ol className="Panel HistoryDay-entries">

@@ -1,4 +1,5 @@
 import { parseServerTime } from '../../foundation/format/dates';
+import { daysAgo } from '../../foundation/format/daysAgo';
 import { twoDigits } from '../../foundation/format/twoDigits';
 import { type UiLanguage, uiLocale } from '../../foundation/ui_language/uiLanguage';
 import type { ActivityEvent } from '../../foundation/records/activity';
@@ -9,19 +10,13 @@ export type HistoryEntry = ActivityEvent;
 /** What happened on one day of the device's calendar. */
 export type HistoryDay = { key: string; label: string; entries: HistoryEntry[] };
 
-const dayMs = 86_400_000;
-
-/** Counts calendar days: unlike hours, these don't change with the clocks. */
-const dayNumber = (date: Date) =>
-  Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / dayMs;
-
 const dayKey = (date: Date) =>
   [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join('-');
 
 function dayLabel(date: Date, now: Date, language: UiLanguage): string {
-  const daysAgo = dayNumber(now) - dayNumber(date);
-  if (daysAgo === 0) return historyTexts[language].today;
-  if (daysAgo === 1) return historyTexts[language].yesterday;
+  const days = daysAgo(date, now);
+  if (days === 0) return historyTexts[language].today;
+  if (days === 1) return historyTexts[language].yesterday;
   return date.toLocaleDateString(uiLocale(language), {
     day: 'numeric',
     month: 'long',
@@ -29,11 +24,14 @@ function dayLabel(date: Date, now: Date, language: UiLanguage): string {
   });
 }
 
-/** The days in the order of their first entries; within a day the server's order stays. */
+/**
+ * The days in the order of their first entries; within a day the server's order stays. `today` is any
+ * moment of the present day on this device.
+ */
 export function groupHistoryByDay(
   entries: readonly HistoryEntry[],
   language: UiLanguage,
-  now = new Date(),
+  today: Date,
 ): HistoryDay[] {
   const days = new Map<string, HistoryDay>();
   for (const entry of entries) {
@@ -42,7 +40,7 @@ export function groupHistoryByDay(
     const day = days.get(key);
     if (day) day.entries.push(entry);
     else {
-      const label = date ? dayLabel(date, now, language) : historyTexts[language].unknown;
+      const label = date ? dayLabel(date, today, language) : historyTexts[language].unknown;
       days.set(key, { key, label, entries: [entry] });
     }
   }

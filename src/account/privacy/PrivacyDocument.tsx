@@ -6,6 +6,7 @@ import {
   resolvePrivacyLanguage,
   resolvePrivacyReturnTo,
 } from '../../foundation/navigation/PrivacyPolicyLink';
+import { holdScroll } from '../../foundation/navigation/holdScroll';
 import { phonePlatform } from '../../foundation/phone/platform';
 import { useAuthContext } from '../../foundation/session/AuthProvider';
 import { ArrowLeft, ShieldCheck } from '../../foundation/widgets/icons';
@@ -91,29 +92,10 @@ function describePage() {
   };
 }
 
-/**
- * The browser looks for the address's anchor before the page is drawn, and finds nothing. Later fonts
- * move the text, so the place is held until the reader does something. Meanwhile the browser must not
- * hold on to another line: the two would end a pixel apart.
- */
+/** The browser looks for the address's anchor before the page is drawn, and finds nothing. */
 function useNamedPlace() {
   useLayoutEffect(() => {
     const place = document.getElementById(window.location.hash.slice(1));
-    if (!place) return;
-    const observer = new ResizeObserver(() => place.scrollIntoView());
-    const controller = new AbortController();
-    const { style } = document.documentElement;
-    style.setProperty('overflow-anchor', 'none');
-    function release() {
-      style.removeProperty('overflow-anchor');
-      observer.disconnect();
-      controller.abort();
-    }
-    for (const deed of ['wheel', 'touchstart', 'pointerdown', 'keydown']) {
-      window.addEventListener(deed, release, { passive: true, signal: controller.signal });
-    }
-    place.scrollIntoView();
-    observer.observe(document.body);
-    return release;
+    if (place) return holdScroll(() => place.scrollIntoView());
   }, []);
 }

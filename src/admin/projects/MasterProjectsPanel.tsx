@@ -3,7 +3,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterProject, MasterRecording } from '../../foundation/records/master';
-import { forgetProject } from '../../foundation/stores/projectRecords';
+import { forgetLostProject, forgetProject } from '../../foundation/stores/projectRecords';
 import { changeRecord } from '../lists/changeRecord';
 import { ListSearch } from '../lists/ListSearch';
 import { MasterListBody } from '../lists/MasterListBody';
@@ -105,7 +105,7 @@ export function MasterProjectsPanel() {
           onClose={() => setDeleteTarget(null)}
           onDeleted={() => {
             // The administrator may be a member, and have it open behind the way back.
-            forgetProject(deleteTarget.id);
+            forgetLostProject(deleteTarget.id);
             void list.reload();
           }}
         />

@@ -106,6 +106,6 @@ export const isLiveElsewhere = (
   recordingId: string,
 ): boolean => activeMeeting?.recordingId !== recordingId && isSessionLive(activeMeeting?.state);
 
-/** Whether no meeting can be started now. Whoever only looks at one can start another. */
-export const hasActiveMeeting = (activeMeeting: ActiveMeetingSummary | null): boolean =>
-  isSessionLive(activeMeeting?.state);
+/** The project whose meeting keeps others from starting. Whoever only looks at one can start another. */
+export const liveProjectId = (activeMeeting: ActiveMeetingSummary | null): string | null =>
+  activeMeeting && isSessionLive(activeMeeting.state) ? activeMeeting.projectId : null;

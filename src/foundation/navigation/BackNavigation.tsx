@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useLocation, useNavigationType } from 'react-router';
+import { useLocation } from 'react-router';
 import { useActiveMeeting } from '../meeting/activeMeeting';
 import { ignoreFailure, loadPlugin } from '../phone/plugins';
 import { useAuthContext } from '../session/AuthProvider';
@@ -9,7 +9,7 @@ import { consumeBackPress, hasBackActions, isModalDialogVisible } from './backAc
 import { decideBackAction } from './backDecision';
 import { watchEdgeSwipes } from './edgeSwipe';
 import { emptyHistory, followNavigation } from './inAppHistory';
-import { useRouter } from './useRouter';
+import { pageNumber, useRouter } from './useRouter';
 
 /** Hears the phone's back button; in a browser there is none. Returns the stop. */
 function watchBackButton(onPress: () => void): () => void {
@@ -26,7 +26,6 @@ function watchBackButton(onPress: () => void): () => void {
  */
 export function BackNavigation(): null {
   const { pathname: path, search: query } = useLocation();
-  const kind = useNavigationType();
   const { isAuthenticated } = useAuthContext();
   const workspaceVisible = useActiveMeeting((meeting) => meeting.workspaceVisible);
   const minimizeWorkspace = useActiveMeeting((meeting) => meeting.minimizeMeetingWorkspace);
@@ -39,8 +38,8 @@ export function BackNavigation(): null {
     const hasSignedOut = wasAuthenticated.current && !isAuthenticated;
     wasAuthenticated.current = isAuthenticated;
     const before = hasSignedOut ? emptyHistory : history.current;
-    history.current = followNavigation(before, path + query, kind);
-  }, [path, query, kind, isAuthenticated]);
+    history.current = followNavigation(before, path + query, pageNumber());
+  }, [path, query, isAuthenticated]);
 
   const goBack = () => {
     if (consumeBackPress()) return;

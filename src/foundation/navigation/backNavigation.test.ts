@@ -31,10 +31,17 @@ it.each<[string, string[], string[], number]>([
 });
 
 it('has no way back to a page that was replaced', () => {
-  const replaced = followNavigation(visit('/home', '/meeting'), '/project', 'REPLACE');
-  expect(replaced).toEqual({ entries: ['/home', '/project'], index: 1 });
-  const tabGiven = followNavigation(visit('/a?id=1', '/b', '/a?id=1'), '/a?id=1&tab=x', 'REPLACE');
-  expect(tabGiven).toEqual({ entries: ['/a?id=1&tab=x', '/b'], index: 0 });
+  const atMeeting = { ...visit('/home', '/meeting'), pageNumber: 1 };
+  const replaced = followNavigation(atMeeting, '/project', 1);
+  expect(replaced).toMatchObject({ entries: ['/home', '/project'], index: 1 });
+  // A link that was opened and at once replaced by its page has replaced no page that was seen.
+  const opened = followNavigation(atMeeting, '/shared', 2);
+  expect(opened).toMatchObject({ entries: ['/home', '/meeting', '/shared'], index: 2 });
+  const tabGiven = { ...visit('/a?id=1', '/b', '/a?id=1'), pageNumber: 0 };
+  expect(followNavigation(tabGiven, '/a?id=1&tab=x', 0)).toMatchObject({
+    entries: ['/a?id=1&tab=x', '/b'],
+    index: 0,
+  });
 });
 
 it('forgets the oldest of 51 pages', () => {

@@ -1,7 +1,10 @@
-import type { NavigationType } from 'react-router';
-
 /** The pages the user went through, as in-app URLs with their query; `index` is the one on screen. */
-export type InAppHistoryStack = { entries: readonly string[]; index: number };
+export type InAppHistoryStack = {
+  entries: readonly string[];
+  index: number;
+  /** The router's number of the page on screen. */
+  pageNumber?: number;
+};
 
 export const emptyHistory: InAppHistoryStack = { entries: [], index: -1 };
 
@@ -45,14 +48,18 @@ export function pushHistoryEntry(history: InAppHistoryStack, url: string): InApp
   return { entries: kept, index: kept.length - 1 };
 }
 
-/** The same after a navigation of this kind: a page that was replaced is no step back any more. */
+/**
+ * The same for a page that the router has numbered. One with the number of the page before has taken its
+ * place, so nothing leads back to that.
+ */
 export function followNavigation(
   history: InAppHistoryStack,
   url: string,
-  kind: `${NavigationType}`,
+  pageNumber: number,
 ): InAppHistoryStack {
   const { entries, index } = history;
   const isSamePage = historyKey(entries[index] ?? '') === historyKey(url);
-  if (kind !== 'REPLACE' || isSamePage) return pushHistoryEntry(history, url);
-  return pushHistoryEntry({ entries: entries.toSpliced(index, 1), index: index - 1 }, url);
+  const isReplaced = history.pageNumber === pageNumber && !isSamePage;
+  const before = isReplaced ? { entries: entries.toSpliced(index, 1), index: index - 1 } : history;
+  return { ...pushHistoryEntry(before, url), pageNumber };
 }

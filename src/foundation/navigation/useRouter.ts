@@ -12,12 +12,12 @@ export type Router = {
 };
 
 /**
- * Whether the app itself led to the page on screen. The browser's count of entries can't tell: it
- * holds other sites too. The router numbers its own, from 0 on the page that was opened.
+ * The number of the page on screen: the router counts those of the app, from 0 on the one that was
+ * opened. The browser's own count holds other sites too.
  */
-function hasStepBefore(): boolean {
+export function pageNumber(): number {
   const state: unknown = window.history.state;
-  return isRecord(state) && Number(state.idx) > 0;
+  return isRecord(state) ? Number(state.idx) : NaN;
 }
 
 /** Navigation whose functions never change, so that effects may depend on them. */
@@ -32,7 +32,7 @@ export function useRouter(): Router {
       push: (route) => void latest.current(route),
       replace: (route) => void latest.current(route, { replace: true }),
       back: (route) =>
-        void (hasStepBefore() ? latest.current(-1) : latest.current(route, { replace: true })),
+        void (pageNumber() > 0 ? latest.current(-1) : latest.current(route, { replace: true })),
     }),
     [],
   );

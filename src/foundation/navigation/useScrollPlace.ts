@@ -1,6 +1,11 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
+import { holdScroll } from './holdScroll';
 import { emptyHistory, followNavigation, historyKey } from './inAppHistory';
+import { pageNumber } from './useRouter';
+
+/** By then a long list has drawn its rows, and the page has its true height. */
+const settlingMs = 3000;
 
 /**
  * Shows each new page from its top, and a page that the user goes back to where they left it. Links
@@ -13,6 +18,7 @@ export function useScrollPlace(): void {
   const shown = useRef({ pathname, search });
   const history = useRef(emptyHistory);
   const places = useRef(new Map<string, number>());
+  const releasePlace = useRef(() => {});
 
   useEffect(() => {
     const remember = () => {
@@ -27,12 +33,15 @@ export function useScrollPlace(): void {
     const before = shown.current;
     shown.current = { pathname, search };
     const { index } = history.current;
-    history.current = followNavigation(history.current, pathname + search, step);
+    history.current = followNavigation(history.current, pathname + search, pageNumber());
     const place =
       history.current.index < index ? places.current.get(historyKey(pathname + search)) : undefined;
 
     const isNewPage = before.pathname !== pathname || (step === 'PUSH' && before.search !== search);
-    if (place !== undefined) window.scrollTo(0, place);
-    else if (isNewPage && step !== 'POP') window.scrollTo(0, 0);
+    if (isNewPage || place !== undefined) releasePlace.current();
+    if (place !== undefined) {
+      releasePlace.current = holdScroll(() => window.scrollTo(0, place));
+      setTimeout(releasePlace.current, settlingMs);
+    } else if (isNewPage && step !== 'POP') window.scrollTo(0, 0);
   }, [pathname, search, step]);
 }

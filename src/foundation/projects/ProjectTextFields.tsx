@@ -2,6 +2,7 @@ import type { Ref } from 'react';
 import { TextAreaField } from '../widgets/TextAreaField';
 import { TextField } from '../widgets/TextField';
 import { countChars } from '../widgets/textLength';
+import { useLimitedText } from '../widgets/useLimitedText';
 import { longestDescription, longestName, type ProjectDraft } from './useProjectDraft';
 
 type FieldTexts = { label: string; placeholder: string };
@@ -15,6 +16,12 @@ type ProjectTextFieldsProps = {
 
 /** Name and description of a new project, with what their limits leave. */
 export function ProjectTextFields({ draft, name, description, nameField }: ProjectTextFieldsProps) {
+  const nameLimits = useLimitedText(draft.name, draft.setName, longestName);
+  const descriptionLimits = useLimitedText(
+    draft.description,
+    draft.setDescription,
+    longestDescription,
+  );
   return (
     <>
       <TextField
@@ -23,13 +30,13 @@ export function ProjectTextFields({ draft, name, description, nameField }: Proje
         required
         autoComplete="off"
         value={draft.name}
-        onChange={({ target }) => draft.setName(target.value)}
+        {...nameLimits}
         counter={{ length: countChars(draft.name), max: longestName }}
       />
       <TextAreaField
         {...description}
         value={draft.description}
-        onChange={({ target }) => draft.setDescription(target.value)}
+        {...descriptionLimits}
         counter={{ length: countChars(draft.description), max: longestDescription }}
       />
     </>

@@ -37,6 +37,7 @@ describe('project statuses', () => {
   });
 });
 
-it('finds Vietnamese words without their accents', () => {
+it('finds Vietnamese words without their accents, and takes no Japanese word for another', () => {
   expect(foldSearchText('Đào tạo · Thiết kế')).toBe('dao tao · thiet ke');
+  expect(foldSearchText('コード規約')).not.toContain(foldSearchText('コート'));
 });

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useMemberSearch } from '../people/useMemberSearch';
 import type { UserSummary } from '../records/account';
-import { truncateToLength } from '../widgets/textLength';
 import type { ProjectCategory } from './projectCategories';
 
 /** The body of a creation request. */
@@ -61,10 +60,9 @@ export function useProjectDraft({
 
   return {
     name,
-    setName: (text: string) => setName(truncateToLength(text, name, longestName)),
+    setName,
     description,
-    setDescription: (text: string) =>
-      setDescription(truncateToLength(text, description, longestDescription)),
+    setDescription,
     category,
     setCategory,
     members,

@@ -1,8 +1,18 @@
+import { hasSessionExpired, readAccessToken } from '../api/storedSession';
 import { KeyedStore } from './KeyedStore';
 
+const stores: Pick<KeyedStore<unknown>, 'removeWhere'>[] = [];
+
+/** Drops all that was being written in a project that is gone. */
+export const forgetDrafts = (projectId: string): void =>
+  stores.forEach((store) =>
+    store.removeWhere((_draft, key) => key === projectId || key.startsWith(`${projectId}/`)),
+  );
+
 /**
- * Half-written texts by id. They outlive the screens where they are written; before the browser leaves
- * the app with one of them, it asks.
+ * Half-written texts by id, which begins with the project that they belong to, as in "p1/t1". They
+ * outlive the screens where they are written; before the browser leaves the app with one of them, it
+ * asks.
  */
 export class DraftStore<Draft> extends KeyedStore<Draft> {
   readonly #isWritten: (draft: Draft) => boolean;
@@ -11,6 +21,7 @@ export class DraftStore<Draft> extends KeyedStore<Draft> {
   constructor(isWritten: (draft: Draft) => boolean) {
     super();
     this.#isWritten = isWritten;
+    stores.push(this);
   }
 
   protected override onChanged(): void {
@@ -24,6 +35,8 @@ export class DraftStore<Draft> extends KeyedStore<Draft> {
   }
 
   readonly #askBeforeUnload = (event: BeforeUnloadEvent): void => {
-    if (this.#isAnyWritten()) event.preventDefault();
+    // Whoever has signed out is done with them; a session that ran out may go on.
+    const isSignedOut = !readAccessToken() && !hasSessionExpired();
+    if (this.#isAnyWritten() && !isSignedOut) event.preventDefault();
   };
 }

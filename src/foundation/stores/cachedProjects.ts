@@ -19,6 +19,9 @@ export const onCachedProject = (id: string, listener: () => void): (() => void) 
 export const removeCachedProject = (id: string): void =>
   projects.removeWhere((project, key) => key === id || project.parent_project_id === id);
 
+export const cachedSubprojects = (id: string): Project[] =>
+  projects.values().filter(({ parent_project_id: parent }) => parent === id);
+
 /** Lays `fields` over a held record; a project that is not held stays so. */
 export function patchCachedProject(id: string, fields: Partial<Project>): void {
   const record = projects.get(id);

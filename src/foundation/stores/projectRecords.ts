@@ -11,12 +11,14 @@ import type { Project, ProjectMember } from '../records/project';
 import { readRows } from '../records/readRows';
 import { queryClient } from '../lists/queryClient';
 import {
+  cachedSubprojects,
   getCachedProject,
   patchCachedProject,
   removeCachedProject,
   setCachedProject,
 } from './cachedProjects';
 import { keepEqual } from './keepEqual';
+import { forgetDrafts } from './DraftStore';
 import { removeProjectMeetings } from './projectMeetings';
 
 /** Counts a project's reads and writes, so that no answer replaces what is newer than itself. */
@@ -130,7 +132,7 @@ export function refreshProject(projectId: string): void {
   loadProject(projectId, { background: true }).catch(() => undefined);
 }
 
-/** Drops all that is held of a project that was deleted: going back must not show it as it was. */
+/** Drops all that is held of a project: going back must not show it as it was. */
 export function forgetProject(projectId: string): void {
   const turns = turnsOf(projectId);
   // A read that is still under way would bring it back.
@@ -143,4 +145,11 @@ export function forgetProject(projectId: string): void {
   queryClient.removeQueries({
     predicate: ({ queryKey: [path] }) => String(path).startsWith(`${projectPath(projectId)}/`),
   });
+}
+
+/** The same for a project that is deleted, or closed to the user, and what was being written in it. */
+export function forgetLostProject(projectId: string): void {
+  for (const { id } of cachedSubprojects(projectId)) forgetDrafts(id);
+  forgetDrafts(projectId);
+  forgetProject(projectId);
 }

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { storeTokens } from '../api/storedSession';
 import { consumeBackPress } from '../navigation/backActions';
 import { kitTexts } from './kit.texts';
 import { TapToOpenSection } from './TapToOpenSection';
@@ -21,10 +22,15 @@ it('saves a text with its line breaks and forgets one that was left', async () =
   );
   const openEditor = () => user.click(screen.getByRole('button', { name: 'Agenda one two' }));
   const save = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Lưu' });
+  storeTokens({ access_token: 'a' });
+  const asksBeforeReload = () =>
+    !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
 
+  expect(asksBeforeReload()).toBe(false);
   await openEditor();
   expect(save().disabled).toBe(true);
   await user.keyboard('!');
+  expect(asksBeforeReload()).toBe(true);
   act(() => void consumeBackPress());
   await user.keyboard('{Escape}{Escape}');
   await user.click(screen.getByRole('button', { name: kitTexts('vi').discardAction }));

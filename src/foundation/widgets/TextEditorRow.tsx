@@ -36,7 +36,8 @@ export function TextEditorRow({
   /** The text being written; null while the sheet is closed. */
   const [draft, setDraft] = useState<string | null>(null);
   const texts = textEditorRowTexts[language];
-  const guard = useDiscardGuard(draft !== value, () => setDraft(null));
+  const isWritten = draft !== null && draft !== value;
+  const guard = useDiscardGuard(isWritten, () => setDraft(null));
 
   function save() {
     if (draft !== null) onChange(draft);
@@ -56,7 +57,7 @@ export function TextEditorRow({
           title={title}
           backLabel={texts.cancel}
           onClose={guard.close}
-          action={{ label: texts.save, onClick: save, disabled: draft === value }}
+          action={{ label: texts.save, onClick: save, disabled: !isWritten }}
         >
           <AutoGrowTextarea
             // oxlint-disable-next-line jsx-a11y/no-autofocus -- The sheet was opened to write here.

@@ -211,12 +211,12 @@ it.each([
   post.mockImplementation(() => answer({}));
   const patch = vi.spyOn(apiClient, 'patch').mockImplementation(() => answer({}));
 
-  writeTexts('t1', { comment: { body: ' Done? ', mentioned_user_ids: [] } });
+  writeTexts('p/t1', { comment: { body: ' Done? ', mentioned_user_ids: [] } });
   await expect(desk.sendComment()).rejects.toThrow('No answer.');
   isOnline = true;
-  for (const body of typed) writeTexts('t1', { comment: { body, mentioned_user_ids: [] } });
+  for (const body of typed) writeTexts('p/t1', { comment: { body, mentioned_user_ids: [] } });
   await desk.sendComment();
 
   expect([post, patch].map(({ mock }) => mock.calls.length)).toEqual(writes);
-  expect(readTexts('t1')).toMatchObject({ comment: emptyComment, lost: null });
+  expect(readTexts('p/t1')).toMatchObject({ comment: emptyComment, lost: null });
 });

@@ -4,6 +4,7 @@ import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { useStore } from '../../foundation/stores/Store';
+import { useUnsavedWork } from '../../foundation/stores/useUnsavedWork';
 import { Overlay } from '../../foundation/widgets/Overlay';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { DeckMessage } from '../decks/DeckMessage';
@@ -102,18 +103,14 @@ export function PresentationPreviewEditor({
 
 /** Loads the deck, and sees to it that nothing typed is lost when the page goes. */
 function useEditing(editor: DeckEditor): void {
+  useUnsavedWork(useStore(editor.saving, ({ status }) => status !== 'saved'));
   useEffect(() => {
     void editor.load();
     // Phones end apps that are out of sight.
     const saveUnseen = () => document.visibilityState === 'hidden' && editor.autosave();
-    const askBeforeUnload = (event: BeforeUnloadEvent) => {
-      if (editor.saving.getSnapshot().status !== 'saved') event.preventDefault();
-    };
     document.addEventListener('visibilitychange', saveUnseen);
-    window.addEventListener('beforeunload', askBeforeUnload);
     return () => {
       document.removeEventListener('visibilitychange', saveUnseen);
-      window.removeEventListener('beforeunload', askBeforeUnload);
       editor.autosave();
     };
   }, [editor]);

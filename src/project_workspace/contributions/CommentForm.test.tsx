@@ -12,7 +12,7 @@ it('keeps what is written during the sending, and all of it when that fails', as
     sent.push(body);
     return new Promise<boolean>((resolve) => (settle = resolve));
   };
-  render(<CommentForm contributionId="a" texts={texts} onSend={onSend} />);
+  render(<CommentForm draftId="a" texts={texts} onSend={onSend} />);
   const field = screen.getByRole<HTMLTextAreaElement>('textbox');
   const send = screen.getByRole<HTMLButtonElement>('button');
 

@@ -8,27 +8,27 @@ type Draft = { text: string; isSending: boolean };
 
 const noDraft: Draft = { text: '', isSending: false };
 
-/** By contribution: a half-written comment is still there when its writer comes back to it. */
+/** By project and contribution: a half-written comment is still there when its writer comes back to it. */
 const drafts = new DraftStore<Draft>(({ text }) => text.trim() !== '');
 
 type CommentFormProps = {
-  contributionId: string;
+  draftId: string;
   texts: ContributionTexts;
   /** Tells whether the comment was taken. */
   onSend: (body: string) => Promise<boolean>;
 };
 
 /** Enter begins a new line; only the button sends. */
-export function CommentForm({ contributionId, texts, onSend }: CommentFormProps) {
-  const { text, isSending } = useStored(drafts, contributionId) ?? noDraft;
+export function CommentForm({ draftId, texts, onSend }: CommentFormProps) {
+  const { text, isSending } = useStored(drafts, draftId) ?? noDraft;
 
   async function send() {
-    drafts.set(contributionId, { text, isSending: true });
+    drafts.set(draftId, { text, isSending: true });
     const isSent = await onSend(text.trim());
-    const written = drafts.get(contributionId)?.text ?? '';
+    const written = drafts.get(draftId)?.text ?? '';
     // What was added meanwhile is the beginning of the next comment.
     const rest = written.startsWith(text) ? written.slice(text.length).trimStart() : written;
-    drafts.set(contributionId, { text: isSent ? rest : written, isSending: false });
+    drafts.set(draftId, { text: isSent ? rest : written, isSending: false });
   }
 
   return (
@@ -39,7 +39,7 @@ export function CommentForm({ contributionId, texts, onSend }: CommentFormProps)
         placeholder={texts.commentPlaceholder}
         aria-label={texts.commentPlaceholder}
         value={text}
-        onChange={({ target }) => drafts.set(contributionId, { text: target.value, isSending })}
+        onChange={({ target }) => drafts.set(draftId, { text: target.value, isSending })}
       />
       <Button
         icon={SendHorizontal}

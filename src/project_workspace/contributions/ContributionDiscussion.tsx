@@ -118,7 +118,7 @@ export function ContributionDiscussion({
       <div className="ContributionDiscussion-foot">
         {failure && <Notice tone="error">{failure}</Notice>}
         {tab === 'comments' && (
-          <CommentForm contributionId={id} texts={texts} onSend={sendComment} />
+          <CommentForm draftId={`${project.id}/${id}`} texts={texts} onSend={sendComment} />
         )}
       </div>
     </>

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useState } from 'react';
-import { hasActiveMeeting, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { liveProjectId, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { recordingDetailHref } from '../../foundation/navigation/routes';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import {
@@ -40,7 +40,7 @@ export function ProjectMeetingsTab() {
   const router = useRouter();
   const openMeeting = useCallback((id: string) => router.push(recordingDetailHref(id)), [router]);
 
-  const isTaken = useActiveMeeting(({ activeMeeting }) => hasActiveMeeting(activeMeeting));
+  const liveIn = useActiveMeeting(({ activeMeeting }) => liveProjectId(activeMeeting));
   const openMeetingWorkspace = useActiveMeeting((meeting) => meeting.openMeetingWorkspace);
   const creation = useMeetingCreation({
     project,
@@ -81,7 +81,8 @@ export function ProjectMeetingsTab() {
         onOpenMember={openMemberProfile}
         errorMessage={creation.createError}
         onErrorDismiss={creation.forgetCreateError}
-        hasActiveMeeting={isTaken}
+        hasActiveMeeting={liveIn === project.id}
+        isMicrophoneTaken={liveIn !== null}
         offline={offline}
         onCreateFromFile={creation.openUploadAudioDialog}
         onStartMeeting={creation.openStartMeetingDialog}

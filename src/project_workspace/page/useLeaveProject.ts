@@ -1,7 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useRouter } from '../../foundation/navigation/useRouter';
-import { forgetProject } from '../../foundation/stores/projectRecords';
-import { forgetEdits } from './useRecordForm';
+import { forgetLostProject } from '../../foundation/stores/projectRecords';
 import { useWorkspace } from './workspaceContext';
 
 /** Leads away from a project that is gone, or closed to the user, and lets nobody turn back to it. */
@@ -23,8 +22,7 @@ export function useLeaveProject(): () => void {
     const forget = () => {
       window.removeEventListener('popstate', forget);
       forgetLeft.current = () => {};
-      forgetEdits(project.id);
-      forgetProject(project.id);
+      forgetLostProject(project.id);
     };
     // Not before the next page is there, for without its project this one would blink; but at once when
     // the user turns back before that, or had left while the server was still at work.

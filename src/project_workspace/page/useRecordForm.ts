@@ -13,13 +13,9 @@ export type RecordForm<Fields> = {
   discard: () => void;
 };
 
-/** By form: what was not saved yet is still there when its writer comes back to the page. */
+/** By project and form: what was not saved yet is still there when its writer comes back to the page. */
 const drafts = new DraftStore<object>((edits) => Object.keys(edits).length > 0);
 const noEdits = {};
-
-/** The project is gone, and with it all that was to be changed. */
-export const forgetEdits = (projectId: string): void =>
-  drafts.removeWhere((_edits, key) => key.startsWith(`${projectId}/`));
 
 /**
  * A form over a stored record. It holds only what the user has changed; all else follows the record,

@@ -11,11 +11,12 @@ import { formatRelativeTime } from './notificationTimes';
 type NotificationRowProps = {
   item: NotificationItem;
   language: UiLanguage;
+  now: Date;
   onOpen: () => void;
 };
 
 /** One notification; a press leads to what it speaks of, if that still exists. */
-export function NotificationRow({ item, language, onOpen }: NotificationRowProps) {
+export function NotificationRow({ item, language, now, onOpen }: NotificationRowProps) {
   const texts = notificationTexts[language];
   const { title, body } = describeNotification(item, language);
   const href = item.project_id ? notificationHref(item) : '#';
@@ -37,7 +38,7 @@ export function NotificationRow({ item, language, onOpen }: NotificationRowProps
         <span className="NotificationRow-title">{title}</span>
         <span className="NotificationRow-body">{body}</span>
         <span className="NotificationRow-time">
-          {formatRelativeTime(item.created_at, language)}
+          {formatRelativeTime(item.created_at, language, now)}
         </span>
       </span>
       <span className="NotificationRow-state">

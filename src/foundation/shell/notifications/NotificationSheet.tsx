@@ -1,3 +1,4 @@
+import { useNow } from '../../format/useNow';
 import type { UiLanguage } from '../../ui_language/uiLanguage';
 import type { NotificationItem } from '../../records/activity';
 import { EmptyState } from '../../widgets/EmptyState';
@@ -27,6 +28,7 @@ export function NotificationSheet({
   onClose,
 }: NotificationSheetProps) {
   const texts = notificationTexts[language];
+  const now = useNow();
 
   function handleOpenItem({ id, read }: NotificationItem) {
     onClose();
@@ -42,7 +44,7 @@ export function NotificationSheet({
       onClose={onClose}
     >
       {items.length === 0 && <EmptyState icon={Bell} title={texts.emptyNotifications} />}
-      {groupNotificationsByDay(items, language, texts).map((day, index) => (
+      {groupNotificationsByDay(items, language, texts, now).map((day, index) => (
         // A day can head two groups, so its label alone is no key.
         <section key={`${index} ${day.label}`}>
           <h3 className="NotificationSheet-day">{day.label}</h3>
@@ -52,6 +54,7 @@ export function NotificationSheet({
                 key={item.id}
                 item={item}
                 language={language}
+                now={now}
                 onOpen={() => handleOpenItem(item)}
               />
             ))}

@@ -1,5 +1,7 @@
-import { expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { formatRelativeTime, groupNotificationsByDay } from './notificationTimes';
+
+afterEach(() => vi.unstubAllEnvs());
 
 it('groups by day in the order of the server', () => {
   const at = (...parts: [number, number, number, number]) => new Date(...parts).toISOString();
@@ -31,8 +33,13 @@ it.each([
   ['2024-03-05T11:58:30', 'en', '1 minute ago'],
   ['2024-03-05T19:00:00+0900', 'ja', '2 時間前'],
   ['2024-03-04T11:00:00', 'vi', 'Hôm qua'],
-  ['2024-03-04T11:00:00', 'en', 'yesterday'],
+  // As under the heading "Yesterday", though it is nearly two days.
+  ['2024-03-04T00:30:00', 'en', 'yesterday'],
+  ['2024-03-03T23:30:00', 'en', '2 days ago'],
+  // By a device whose clock is slow.
+  ['2024-03-05T12:10:00', 'en', 'now'],
   ['soon', 'en', ''],
 ] as const)('says of %s in %s: %s', (createdAt, language, expected) => {
-  expect(formatRelativeTime(createdAt, language, Date.UTC(2024, 2, 5, 12))).toBe(expected);
+  vi.stubEnv('TZ', 'UTC');
+  expect(formatRelativeTime(createdAt, language, new Date('2024-03-05T12:00Z'))).toBe(expected);
 });

@@ -1,10 +1,17 @@
 import { parseServerTime } from '../../format/dates';
+import { daysAgo } from '../../format/daysAgo';
 import { type UiLanguage, uiLocale } from '../../ui_language/uiLanguage';
 import type { NotificationItem } from '../../records/activity';
 
 export type NotificationDay = { label: string; items: NotificationItem[] };
 
 type DayTexts = { today: string; yesterday: string };
+
+/** Nothing has come later than now: where it seems so, the device's clock is slow. */
+function timeOf(createdAt: string | null | undefined, now: Date): Date | null {
+  const time = parseServerTime(createdAt);
+  return time && time > now ? now : time;
+}
 
 /**
  * Notifications under the day they came on, in the order of the server: when that mixes days, a
@@ -14,10 +21,8 @@ export function groupNotificationsByDay(
   items: readonly NotificationItem[],
   language: UiLanguage,
   texts: DayTexts,
-  now = new Date(),
+  now: Date,
 ): NotificationDay[] {
-  const yesterday = new Date(now);
-  yesterday.setDate(now.getDate() - 1);
   const dates = new Intl.DateTimeFormat(uiLocale(language), {
     year: 'numeric',
     month: 'short',
@@ -26,12 +31,11 @@ export function groupNotificationsByDay(
 
   const days: NotificationDay[] = [];
   for (const item of items) {
-    const time = parseServerTime(item.created_at);
+    const time = timeOf(item.created_at, now);
     const last = days.at(-1);
-    let label = last?.label ?? '';
-    if (time?.toDateString() === now.toDateString()) label = texts.today;
-    else if (time?.toDateString() === yesterday.toDateString()) label = texts.yesterday;
-    else if (time) label = dates.format(time);
+    const label = time
+      ? ([texts.today, texts.yesterday][daysAgo(time, now)] ?? dates.format(time))
+      : (last?.label ?? '');
 
     if (last?.label === label) last.items.push(item);
     else days.push({ label, items: [item] });
@@ -43,21 +47,23 @@ const minuteMs = 60_000;
 const hourMs = 60 * minuteMs;
 const dayMs = 24 * hourMs;
 
-/** How long ago, such as "5 minutes ago"; empty when the time is unreadable. */
+/**
+ * How long ago, such as "5 minutes ago"; empty when the time is unreadable. From 24 hours on it counts
+ * days of the calendar, as the headings do.
+ */
 export function formatRelativeTime(
   createdAt: string | null | undefined,
   language: UiLanguage,
-  now = Date.now(),
+  now: Date,
 ): string {
-  const time = parseServerTime(createdAt);
+  const time = timeOf(createdAt, now);
   if (!time) return '';
-  const differenceMs = time.getTime() - now;
-  const distanceMs = Math.abs(differenceMs);
+  const agoMs = now.getTime() - time.getTime();
   const format = new Intl.RelativeTimeFormat(uiLocale(language), { numeric: 'auto' });
   const inUnits = (unitMs: number, unit: Intl.RelativeTimeFormatUnit) =>
-    format.format(Math.round(differenceMs / unitMs), unit);
-  if (distanceMs < minuteMs) return inUnits(1000, 'second');
-  if (distanceMs < hourMs) return inUnits(minuteMs, 'minute');
-  if (distanceMs < dayMs) return inUnits(hourMs, 'hour');
-  return inUnits(dayMs, 'day');
+    format.format(Math.round(-agoMs / unitMs), unit);
+  if (agoMs < minuteMs) return inUnits(1000, 'second');
+  if (agoMs < hourMs) return inUnits(minuteMs, 'minute');
+  if (agoMs < dayMs) return inUnits(hourMs, 'hour');
+  return format.format(-daysAgo(time, now), 'day');
 }

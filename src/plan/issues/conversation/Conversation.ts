@@ -34,7 +34,8 @@ import {
 import { ConversationPages } from './ConversationPages';
 
 type ConversationOptions = {
-  issueId: string;
+  /** Of the comment being written. */
+  draftId: string;
   /** The issue's own address. */
   path: string;
   issue: Readable<Issue | null>;
@@ -78,7 +79,7 @@ export class Conversation {
     this.entries = new ConversationPages(options.path);
     this.files = options.files;
     this.areColumnsDirty = options.areColumnsDirty;
-    this.draft = draftOf(options.issueId);
+    this.draft = draftOf(options.draftId);
   }
 
   /** Reads, and follows the issue, until the returned function is called. */
@@ -104,11 +105,11 @@ export class Conversation {
   // The composer
 
   readonly write = (fields: Partial<CommentDraft>): void =>
-    writeDraft(this.#options.issueId, fields);
+    writeDraft(this.#options.draftId, fields);
 
   /** Empties the composer. */
   readonly resetComposer = (): void => {
-    clearDraft(this.#options.issueId);
+    clearDraft(this.#options.draftId);
     this.state.patch({ problem: null });
   };
 

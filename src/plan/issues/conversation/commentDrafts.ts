@@ -52,17 +52,17 @@ export const isWritten = (draft: CommentDraft): boolean =>
 export const isUncertain = ({ request, isSending }: CommentDraft): boolean =>
   request !== null && !isSending;
 
-/** By issue: they outlive its page, whatever takes the page's place. */
+/** By project and issue: they outlive its page, whatever takes the page's place. */
 const drafts = new DraftStore(isWritten);
 
-const readDraft = (issueId: string): CommentDraft => drafts.get(issueId) ?? emptyDraft;
+const readDraft = (id: string): CommentDraft => drafts.get(id) ?? emptyDraft;
 
-export const writeDraft = (issueId: string, fields: Partial<CommentDraft>): void =>
-  drafts.set(issueId, { ...readDraft(issueId), ...fields });
+export const writeDraft = (id: string, fields: Partial<CommentDraft>): void =>
+  drafts.set(id, { ...readDraft(id), ...fields });
 
-export const clearDraft = (issueId: string): void => drafts.remove(issueId);
+export const clearDraft = (id: string): void => drafts.remove(id);
 
-export const draftOf = (issueId: string): Readable<CommentDraft> => ({
-  getSnapshot: () => readDraft(issueId),
-  subscribe: (listener) => drafts.subscribe(issueId, listener),
+export const draftOf = (id: string): Readable<CommentDraft> => ({
+  getSnapshot: () => readDraft(id),
+  subscribe: (listener) => drafts.subscribe(id, listener),
 });

@@ -74,7 +74,7 @@ beforeEach(() => {
   } as Issue);
   areColumnsDirty.set(false);
   conversation = new Conversation({
-    issueId: 'i',
+    draftId: 'i',
     path: 'issue',
     issue,
     areColumnsDirty,

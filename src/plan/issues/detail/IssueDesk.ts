@@ -64,7 +64,7 @@ export class IssueDesk {
       ({ dirty }, { schedule }, issue) => dirty && schedule?.id === issue?.schedule_id,
     );
     this.conversation = new Conversation({
-      issueId,
+      draftId: `${plan.projectId}/${issueId}`,
       path: this.#path,
       issue: this.issue,
       areColumnsDirty,

@@ -16,7 +16,7 @@ type Draft = WrittenIssue & { writes: FormWrites<Issue, IssueDraft> };
 
 const isFilledIn = ({ form, opened }: WrittenIssue): boolean => !isSameData(form, opened);
 
-/** By the address of the issue: they outlive the page, which an ended session may close. */
+/** By project and issue: they outlive the page, which an ended session may close. */
 const drafts = new DraftStore<Draft>(isFilledIn);
 
 const open = (issue?: Issue): WrittenIssue => {
@@ -26,9 +26,9 @@ const open = (issue?: Issue): WrittenIssue => {
 
 /** The form of an issue, from its first letter to the server's answer. Without `issue` it makes one. */
 export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue) => void) {
-  const path = `${projectPath(usePlan().projectId)}/issues`;
-  const key = `${path}/${issue?.id ?? ''}`;
-  const { read, send } = issueRequests(path);
+  const { projectId } = usePlan();
+  const key = `${projectId}/${issue?.id ?? ''}`;
+  const { read, send } = issueRequests(`${projectPath(projectId)}/issues`);
   const [begun] = useState((): Draft => ({ ...open(issue), writes: new FormWrites() }));
   const draft = useStored(drafts, key) ?? begun;
   const { record, form, writes } = draft;

@@ -3,7 +3,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
 import { CommentFoot } from '../../widgets/CommentFoot';
-import { type CommentText, useWrittenTexts, writeTexts } from './writtenTexts';
+import { type CommentText, useWrittenTexts } from './writtenTexts';
 
 type CommentComposerProps = { taskId: string; busy: boolean; onSend: () => void };
 
@@ -11,14 +11,11 @@ type CommentComposerProps = { taskId: string; busy: boolean; onSend: () => void 
 export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) {
   const t = taskPlanText(usePlan().language);
   const id = useId();
-  const { comment, edited } = useWrittenTexts(taskId);
+  const { comment, edited, write } = useWrittenTexts(taskId);
   const { body, mentioned_user_ids: mentions } = edited ?? comment;
 
-  function write(fields: Partial<CommentText>) {
-    writeTexts(
-      taskId,
-      edited ? { edited: { ...edited, ...fields } } : { comment: { ...comment, ...fields } },
-    );
+  function change(fields: Partial<CommentText>) {
+    write(edited ? { edited: { ...edited, ...fields } } : { comment: { ...comment, ...fields } });
   }
 
   return (
@@ -36,16 +33,16 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
         rows={3}
         value={body}
         disabled={busy}
-        onChange={({ target }) => write({ body: target.value })}
+        onChange={({ target }) => change({ body: target.value })}
       />
       <CommentFoot
         label={t.mention}
         mentions={mentions}
         disabled={busy}
-        onMention={(ids) => write({ mentioned_user_ids: ids })}
+        onMention={(ids) => change({ mentioned_user_ids: ids })}
       >
         {edited && (
-          <Button disabled={busy} onClick={() => writeTexts(taskId, { edited: null })}>
+          <Button disabled={busy} onClick={() => write({ edited: null })}>
             {t.cancel}
           </Button>
         )}

@@ -8,7 +8,7 @@ import { Trash2 } from '../../../foundation/widgets/icons';
 import { isComposing } from '../../../foundation/text/isComposing';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
-import { useWrittenTexts, writeTexts } from './writtenTexts';
+import { useWrittenTexts } from './writtenTexts';
 
 type TaskChecklistProps = {
   task: ScheduleTask;
@@ -21,14 +21,14 @@ type TaskChecklistProps = {
 export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklistProps) {
   const { language } = usePlan();
   const t = taskPlanText(language);
-  const { item: newItem } = useWrittenTexts(task.id);
+  const { item: newItem, write } = useWrittenTexts(task.id);
   /** Shown while it is on its way, so that a tick is seen at once. */
   const [sent, setSent] = useState<TaskChecklistItem[] | null>(null);
   const items = sent ?? task.checklist ?? [];
   const text = newItem?.text.trim() ?? '';
 
-  function write(typed: string) {
-    writeTexts(task.id, { item: { id: newItem?.id ?? newId(), text: typed, done: false } });
+  function type(typed: string) {
+    write({ item: { id: newItem?.id ?? newId(), text: typed, done: false } });
   }
 
   async function save(checklist: TaskChecklistItem[]) {
@@ -42,7 +42,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
     if (!newItem || !text) return;
     // After a lost answer it may stand in the list already.
     const others = items.filter(({ id }) => id !== newItem.id);
-    if (await save([...others, { ...newItem, text }])) writeTexts(task.id, { item: null });
+    if (await save([...others, { ...newItem, text }])) write({ item: null });
   }
 
   if (items.length === 0 && !mayChange) return null;
@@ -84,7 +84,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
             aria-label={t.checklist}
             value={newItem?.text ?? ''}
             disabled={busy}
-            onChange={({ target }) => write(target.value)}
+            onChange={({ target }) => type(target.value)}
             onKeyDown={(event) => {
               if (event.key === 'Enter' && !isComposing(event)) void add();
             }}

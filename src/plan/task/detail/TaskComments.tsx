@@ -11,7 +11,6 @@ import { CommentComposer } from './CommentComposer';
 import { MoreEntries } from './MoreEntries';
 import type { TaskDesk } from './TaskDesk';
 import { useMemberNames } from './useMemberNames';
-import { writeTexts } from './writtenTexts';
 
 type TaskCommentsProps = {
   taskId: string;
@@ -41,12 +40,7 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
               label={t.edit}
               aria-description={comment.body ?? undefined}
               disabled={busy}
-              onClick={() => {
-                const { id, body, mentioned_user_ids: mentions } = comment;
-                writeTexts(taskId, {
-                  edited: { id, body: body ?? '', mentioned_user_ids: mentions ?? [] },
-                });
-              }}
+              onClick={() => desk.beginEditing(comment)}
             />
           )}
           {(comment.created_by === userId || admin) && (

@@ -19,7 +19,7 @@ export class TaskDesk {
   readonly comments: EntryPages<TaskComment>;
   readonly activity: EntryPages<TaskActivity>;
   readonly #plan: ProjectPlan;
-  readonly #taskId: string;
+  readonly #textsId: string;
   readonly #commentsPath: string;
   /** Kept while the same change is tried again. */
   #request: RequestId | null = null;
@@ -28,7 +28,7 @@ export class TaskDesk {
     const planPath = `${plan.versions.path}/${encodeURIComponent(task.schedule_id)}`;
     const path = `${planPath}/tasks/${encodeURIComponent(task.id)}`;
     this.#plan = plan;
-    this.#taskId = task.id;
+    this.#textsId = `${plan.projectId}/${task.id}`;
     this.#commentsPath = `${path}/comments`;
     this.comments = new EntryPages(this.#commentsPath, pageSize);
     this.activity = new EntryPages(`${path}/activity`, pageSize);
@@ -49,27 +49,33 @@ export class TaskDesk {
 
   /** Sends the comment being written, or the changed one. */
   readonly sendComment = async (): Promise<void> => {
-    const { comment, edited } = readTexts(this.#taskId);
+    const { comment, edited } = readTexts(this.#textsId);
     if (edited) {
       await this.#editComment(edited.id, edited);
-      writeTexts(this.#taskId, { edited: null });
+      writeTexts(this.#textsId, { edited: null });
     } else {
       await this.#postOnce(comment);
-      writeTexts(this.#taskId, { comment: emptyComment, lost: null });
+      writeTexts(this.#textsId, { comment: emptyComment, lost: null });
     }
     this.load();
   };
 
+  /** Brings an old comment back to the composer. */
+  readonly beginEditing = ({ id, body, mentioned_user_ids: mentions }: TaskComment): void =>
+    writeTexts(this.#textsId, {
+      edited: { id, body: body ?? '', mentioned_user_ids: mentions ?? [] },
+    });
+
   readonly deleteComment = async (commentId: string): Promise<void> => {
     await deleteIfThere(`${this.#commentsPath}/${encodeURIComponent(commentId)}`);
-    if (readTexts(this.#taskId).edited?.id === commentId)
-      writeTexts(this.#taskId, { edited: null });
+    if (readTexts(this.#textsId).edited?.id === commentId)
+      writeTexts(this.#textsId, { edited: null });
     this.load();
   };
 
   /** The server can't tell a comment sent twice from two alike, so after a lost answer we look first. */
   async #postOnce(comment: CommentText) {
-    const { lost } = readTexts(this.#taskId);
+    const { lost } = readTexts(this.#textsId);
     const isRecent = lost && Date.now() - lost.at < rememberedMs;
     if (isRecent && (await this.#findLost(comment))) return;
     const body = comment.body.trim();
@@ -78,14 +84,14 @@ export class TaskDesk {
       await apiClient.post(this.#commentsPath, { ...comment, body }, turnLimits);
     } catch (error) {
       if (!mayHaveArrived(error)) throw error;
-      writeTexts(this.#taskId, { lost: { body, knownIds, at: Date.now() } });
+      writeTexts(this.#textsId, { lost: { body, knownIds, at: Date.now() } });
       if (!(await this.#findLost(comment).catch(() => false))) throw error;
     }
   }
 
   /** Whether the lost comment has arrived; if so, it then says what is written now. */
   async #findLost(comment: CommentText): Promise<boolean> {
-    const { lost } = readTexts(this.#taskId);
+    const { lost } = readTexts(this.#textsId);
     const arrived = (await this.#readEnds({ anew: true })).find(
       ({ id, body, created_by: author }) =>
         author === this.#plan.userId && body === lost?.body && !lost.knownIds.includes(id),

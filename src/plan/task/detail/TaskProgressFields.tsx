@@ -6,7 +6,7 @@ import { columnKind } from '../../rules/columnRules';
 import { taskProgress } from '../../rules/taskRules';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
-import { useWrittenTexts, writeTexts } from './writtenTexts';
+import { useWrittenTexts } from './writtenTexts';
 
 type TaskProgressFieldsProps = {
   task: ScheduleTask;
@@ -26,7 +26,7 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
   const shownProgress = isDone ? '100' : (typedProgress ?? String(taskProgress(task, columns)));
   const progress = Number(shownProgress);
 
-  const { blockedReason } = useWrittenTexts(task.id);
+  const { blockedReason, write } = useWrittenTexts(task.id);
   const savedReason = task.blocked_reason ?? '';
   const reason = blockedReason ?? savedReason;
 
@@ -36,12 +36,12 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
 
   function writeReason(typed: string) {
     // Back at what is saved, it follows the plan again.
-    writeTexts(task.id, { blockedReason: typed === savedReason ? null : typed });
+    write({ blockedReason: typed === savedReason ? null : typed });
   }
 
   async function saveReason() {
     const isSaved = await onChange({ blocked_reason: reason.trim() || null });
-    if (isSaved) writeTexts(task.id, { blockedReason: null });
+    if (isSaved) write({ blockedReason: null });
   }
 
   return (

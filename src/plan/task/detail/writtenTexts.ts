@@ -1,6 +1,7 @@
 import type { TaskChecklistItem } from '../../../foundation/records/plan';
 import { DraftStore } from '../../../foundation/stores/DraftStore';
 import { useStored } from '../../../foundation/stores/useStored';
+import { usePlan } from '../../state/PlanContext';
 
 export type CommentText = { body: string; mentioned_user_ids: string[] };
 
@@ -27,7 +28,7 @@ const nothingWritten: WrittenTexts = {
 };
 
 /**
- * By task: what was typed in its dialog and not saved yet. It is still there when the dialog comes
+ * By project and task: what was typed in its dialog and not saved yet. It is still there when the dialog comes
  * back, be it after the editor, after a move, or because it was closed by mistake.
  */
 const texts = new DraftStore<WrittenTexts>(
@@ -35,14 +36,17 @@ const texts = new DraftStore<WrittenTexts>(
     edited !== null || blockedReason !== null || `${comment.body}${item?.text ?? ''}`.trim() !== '',
 );
 
-export const readTexts = (taskId: string): WrittenTexts => texts.get(taskId) ?? nothingWritten;
+export const readTexts = (id: string): WrittenTexts => texts.get(id) ?? nothingWritten;
 
-export function writeTexts(taskId: string, fields: Partial<WrittenTexts>): void {
-  const { lost, ...others } = readTexts(taskId);
+export function writeTexts(id: string, fields: Partial<WrittenTexts>): void {
+  const { lost, ...others } = readTexts(id);
   // Whoever has emptied the field writes another comment, not the lost one anew.
   const isBegunAnew = fields.comment?.body === '';
-  texts.set(taskId, { ...others, lost: isBegunAnew ? null : lost, ...fields });
+  texts.set(id, { ...others, lost: isBegunAnew ? null : lost, ...fields });
 }
 
-export const useWrittenTexts = (taskId: string): WrittenTexts =>
-  useStored(texts, taskId) ?? nothingWritten;
+export function useWrittenTexts(taskId: string) {
+  const id = `${usePlan().projectId}/${taskId}`;
+  const written = useStored(texts, id) ?? nothingWritten;
+  return { ...written, write: (fields: Partial<WrittenTexts>) => writeTexts(id, fields) };
+}
