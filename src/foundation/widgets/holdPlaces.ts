@@ -31,8 +31,10 @@ export function placeOf(focused: Element): Place {
 /** The first that can be pressed. A field would open a phone's keyboard. */
 function firstButton(element: Element | null | undefined): HTMLElement | undefined {
   if (!(element instanceof HTMLElement) || !element.isConnected) return undefined;
+  // What floats over the page, as the chat's button does, lies beside nothing.
   const isButton = (control: HTMLElement) =>
-    control.matches('a[href], button:not(:disabled), summary');
+    control.matches('a[href], button:not(:disabled), summary') &&
+    getComputedStyle(control).position !== 'fixed';
   return isButton(element) ? element : tabbableElements(element).find(isButton);
 }
 
