@@ -172,6 +172,8 @@ const cases: [string, (hand: Hand) => Promise<void>, string[]][] = [
       await hand.press('Enter');
       await hand.press('Tab');
       await hand.press('Enter');
+      // Tab leads past "Approve Ben" to the button that does it a moment later.
+      await hand.wait(upMs);
     },
     ['Ann', 'Ben'],
   ],

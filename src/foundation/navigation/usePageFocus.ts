@@ -26,6 +26,14 @@ function whenHeadingIsThere(act: (heading: HTMLElement) => void): () => void {
   return () => observer.disconnect();
 }
 
+/** Gives the focus to the page's heading, as soon as there is one, unless it is at work elsewhere. */
+export const goOnAtHeading = (): (() => void) =>
+  whenHeadingIsThere((heading) => {
+    if (!mayTakeFocus()) return;
+    heading.tabIndex = -1;
+    heading.focus({ preventScroll: true });
+  });
+
 /** After a change of page reading goes on at its heading, and Tab at what follows it. */
 export function usePageFocus(): void {
   const { pathname, search } = useLocation();
@@ -39,11 +47,7 @@ export function usePageFocus(): void {
     const isOtherView = step === 'PUSH' && before.search !== search;
     if (before.pathname === pathname && !isOtherView) return;
     stopWaiting.current();
-    stopWaiting.current = whenHeadingIsThere((heading) => {
-      if (!mayTakeFocus()) return;
-      heading.tabIndex = -1;
-      heading.focus({ preventScroll: true });
-    });
+    stopWaiting.current = goOnAtHeading();
   }, [pathname, search, step]);
 
   useEffect(() => () => stopWaiting.current(), []);

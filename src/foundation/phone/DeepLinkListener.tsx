@@ -7,7 +7,7 @@ import { ignoreFailure, loadPlugin } from './plugins';
 export function DeepLinkListener(): null {
   const router = useRouter();
   useEffect(() => {
-    const listening = loadPlugin('App').then(({ App }) => listenForShareLinks(App, router.replace));
+    const listening = loadPlugin('App').then(({ App }) => listenForShareLinks(App, router.push));
     listening.catch(ignoreFailure);
     return () => void listening.then((stop) => stop()).catch(ignoreFailure);
   }, [router]);

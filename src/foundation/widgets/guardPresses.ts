@@ -1,7 +1,7 @@
 import { isComposing } from '../text/isComposing';
 
 /** As long as a hand may be up between the halves of a double press. */
-const doublePressMs = 500;
+const doublePressMs = 350;
 
 /** How far apart a finger may come down twice and still mean the same spot. */
 const spotPx = 16;

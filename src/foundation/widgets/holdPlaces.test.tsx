@@ -82,3 +82,19 @@ it.each([
   await press('Accept Ben');
   await waitFor(() => expect(document.activeElement?.textContent).toBe(next));
 });
+
+it('goes on at the heading of a page that is drawn anew', async () => {
+  const Page = ({ isLoaded }: { isLoaded: boolean }) => (
+    <div id="page">
+      <header key={String(isLoaded)}>
+        {isLoaded && <button>Back</button>}
+        <h1 tabIndex={-1}>Planning</h1>
+      </header>
+    </div>
+  );
+  const { rerender } = render(<Page isLoaded={false} />);
+  const heading = () => screen.getByRole('heading');
+  heading().focus();
+  rerender(<Page isLoaded />);
+  await waitFor(() => expect(document.activeElement).toBe(heading()));
+});

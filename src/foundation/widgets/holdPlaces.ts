@@ -31,17 +31,26 @@ export function placeOf(focused: Element): Place {
 /** The first that can be pressed. A field would open a phone's keyboard. */
 function firstButton(element: Element | null | undefined): HTMLElement | undefined {
   if (!(element instanceof HTMLElement) || !element.isConnected) return undefined;
+  // What floats over the page, as the chat's button does, lies beside nothing.
   const isButton = (control: HTMLElement) =>
-    control.matches('a[href], button:not(:disabled), summary');
+    control.matches('a[href], button:not(:disabled), summary') &&
+    getComputedStyle(control).position !== 'fixed';
   return isButton(element) ? element : tabbableElements(element).find(isButton);
 }
 
+const isShown = (element: Element) => element.getClientRects().length > 0;
+
 /** Where nothing can be pressed, reading goes on. */
 function readable(element: Element | null): HTMLElement | undefined {
-  if (!(element instanceof HTMLElement) || element.getClientRects().length === 0) return undefined;
+  if (!(element instanceof HTMLElement) || !isShown(element)) return undefined;
   element.tabIndex = -1;
   return element;
 }
+
+const headings = 'h1, h2, h3';
+
+const headingIn = (element: Element): HTMLElement | undefined =>
+  readable([...element.querySelectorAll(headings)].find(isShown) ?? null);
 
 const isRow = (element: Element) => element.matches('li, tr');
 
@@ -67,17 +76,20 @@ export const isFocusFree = (): boolean =>
 export function goOnBeside({ steps, within, address }: Place): void {
   if (!within.isConnected || address !== window.location.href) return;
   const gone = steps.findLastIndex(({ element }) => !element.isConnected);
+  // A page that is drawn anew goes on being read where it begins.
+  const isHeading = steps[0]?.element.matches(headings);
   for (const [index, step] of steps.entries()) {
     if (index < gone) continue;
     const { next, previous } = step;
     const around = steps[index + 1]?.element ?? within;
     const target =
+      (isHeading ? headingIn(around) : undefined) ??
       wayInto(index === gone ? successorOf(step, around) : null) ??
       wayInto(next) ??
       wayInto(previous) ??
       // The next row would be about somebody else.
       (isRow(around) ? wayInto(around) : undefined) ??
-      readable(around.querySelector('h1, h2, h3')) ??
+      headingIn(around) ??
       firstButton(around);
     if (!target) continue;
     target.focus({ preventScroll: true });

@@ -8,6 +8,7 @@ import {
   useState,
 } from 'react';
 import type { ActiveMeetingSummary } from '../../foundation/meeting/activeMeeting';
+import { goOnAtHeading } from '../../foundation/navigation/usePageFocus';
 import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
@@ -89,12 +90,19 @@ function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children:
   const layer = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => (isVisible ? hidePage(layer.current) : undefined), [isVisible]);
   useEffect(() => {
-    if (!isVisible) return;
+    const element = layer.current;
+    if (!isVisible || !element) return;
     // The focused element now lies behind the workspace, unless it is in a dialog of the meeting.
-    if (countLayers() === 0 && !layer.current?.contains(document.activeElement)) {
-      layer.current?.focus({ preventScroll: true });
+    if (countLayers() === 0 && !element.contains(document.activeElement)) {
+      element.focus({ preventScroll: true });
     }
-    return lockScroll();
+    const unlockScroll = lockScroll();
+    return () => {
+      unlockScroll();
+      const focused = document.activeElement;
+      if (focused instanceof HTMLElement && element.contains(focused)) focused.blur();
+      goOnAtHeading();
+    };
   }, [isVisible]);
   return (
     <div ref={layer} className="MeetingHost" tabIndex={-1} hidden={!isVisible}>
