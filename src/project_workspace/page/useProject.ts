@@ -15,10 +15,12 @@ export type ProjectLoad =
 // Some servers refuse an id that can't be one, instead of looking for it.
 const isMissing = (error: unknown) => [400, 403, 404, 422].includes(httpStatus(error) ?? 0);
 
-/** Was read for the first page, which need not ask again. */
-let readAhead = '';
+/** Was read for the first page, which need not ask again; null as soon as a page is open. */
+let readAhead: string | null = '';
 
 export async function readProjectAhead(projectId: string): Promise<void> {
+  // A page that was quicker has asked for itself, and its next visit must not pass for the first.
+  if (readAhead === null) return;
   readAhead = projectId;
   await loadProject(projectId);
 }
@@ -47,7 +49,7 @@ export function useProject(projectId: string, visit: number): ProjectLoad {
   );
   useEffect(() => {
     const isReadAhead = readAhead === projectId;
-    readAhead = '';
+    readAhead = null;
     if (hasCachedProject(projectId) && !isReadAhead) return read({ background: true });
   }, [projectId, visit, read]);
   // Also when it is forgotten under the page, as after its deletion.
