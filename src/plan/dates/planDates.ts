@@ -23,10 +23,6 @@ export function parseLocalDate(value: DateValue): Date | null {
 export const toLocalDateKey = (date: Date): string =>
   `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
 
-/** How the server takes a task's first and last moment. */
-export const toScheduleDateTime = (date: Date, isEndOfDay = false): string =>
-  `${toLocalDateKey(date)}T${isEndOfDay ? '23:59:59' : '00:00:00'}`;
-
 /** Day and month; `locale` is a tag such as "ja-JP". */
 export function formatPlanDayLabel(value: DateValue, locale: string): string {
   const date = value instanceof Date ? value : parseLocalDate(value);
