@@ -2,7 +2,7 @@
  * What a limit counts. By code points an emoji or a rare character is one, as people count; in UTF-16
  * it is two, as `maxLength` and some limits of the server have it.
  */
-export type LengthUnit = 'code-points' | 'utf-16';
+type LengthUnit = 'code-points' | 'utf-16';
 
 export const countChars = (text: string, unit: LengthUnit = 'code-points'): number =>
   unit === 'utf-16' ? text.length : Array.from(text).length;

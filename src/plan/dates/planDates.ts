@@ -3,7 +3,7 @@ import { twoDigits } from '../../foundation/format/twoDigits';
 
 /** The days of a plan. They are calendar days: a time or zone behind a date means nothing. */
 
-export type DateValue = string | Date | null | undefined;
+type DateValue = string | Date | null | undefined;
 
 export type PlanSpan = { start_at?: string | null; end_at?: string | null };
 

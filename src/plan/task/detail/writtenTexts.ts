@@ -4,7 +4,7 @@ import { useStored } from '../../../foundation/stores/useStored';
 
 export type CommentText = { body: string; mentioned_user_ids: string[] };
 
-export type WrittenTexts = {
+type WrittenTexts = {
   comment: CommentText;
   /** An old comment being changed; the new one waits meanwhile. */
   edited: (CommentText & { id: string }) | null;
