@@ -12,9 +12,9 @@ type RemovableChipProps = {
   hue?: Hue;
   /** Begins the button's name: "Remove" and the label. */
   removeLabel: string;
-  /** Who or what it belongs to, where several have the same. */
+  /** Whose chip this is, for screen readers, where several people have the same one. */
   owner?: string;
-  /** Without it the chip cannot be taken out. */
+  /** Left out for a chip that must stay. */
   onRemove?: (() => void) | false;
   disabled?: boolean;
   className?: string;
@@ -46,7 +46,7 @@ export function RemovableChip({
           aria-description={owner}
           disabled={disabled}
           onClick={(event) => {
-            // What lies around the chips often opens their list when it is pressed.
+            // Else the press would go on to the box around the chips, which often opens a list.
             event.stopPropagation();
             onRemove();
           }}

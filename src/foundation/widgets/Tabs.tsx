@@ -8,7 +8,7 @@ type TabsProps<Value extends string> = {
   value: Value;
   tabs: readonly { value: Value; label: string; icon?: Icon; count?: number }[];
   onChange: (value: Value) => void;
-  /** The id of the panel they switch makes them a tab list; without it they are pressed buttons. */
+  /** The id of the panel whose content the tabs switch. Without a panel they are a group of buttons. */
   panelId?: string;
   className?: string;
 };
@@ -30,7 +30,7 @@ export function Tabs<Value extends string>({
 }: TabsProps<Value>) {
   const strip = useRef<HTMLDivElement>(null);
   const currentIndex = tabs.findIndex((tab) => tab.value === value);
-  // In the middle, so that the tabs on either side of it are seen, too.
+  // Scrolls the current tab to the middle, or nobody would see that there are more on either side.
   useLayoutEffect(() => {
     const current = strip.current?.children[currentIndex];
     if (!strip.current || !current) return;

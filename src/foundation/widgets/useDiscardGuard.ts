@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** Asks before typed text is thrown away: while `confirm` is set, the owner shows the question. */
+/** Keeps a form with unsaved text open: while `confirm` is true, its owner shows a `DiscardQuestion`. */
 export function useDiscardGuard(dirty: boolean, discard: () => void) {
   const [confirm, setConfirm] = useState(false);
   return {
