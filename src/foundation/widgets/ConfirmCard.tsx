@@ -8,7 +8,7 @@ import { Notice } from './Notice';
 
 type ConfirmCardProps = Pick<
   DialogCardProps,
-  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level' | 'blurred'
+  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'busy' | 'level' | 'blurred'
 > & {
   /** What will happen. */
   children?: ReactNode;
