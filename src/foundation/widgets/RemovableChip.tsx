@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { classNames } from './classNames';
 import type { Hue } from './hue';
 import { X } from './icons';
 
@@ -17,7 +16,6 @@ type RemovableChipProps = {
   /** Left out for a chip that must stay. */
   onRemove?: (() => void) | false;
   disabled?: boolean;
-  className?: string;
 };
 
 /** One of several chosen things, with a cross that takes it out. */
@@ -30,10 +28,9 @@ export function RemovableChip({
   owner,
   onRemove,
   disabled = false,
-  className,
 }: RemovableChipProps) {
   return (
-    <span className={classNames('RemovableChip', className)} data-hue={hue}>
+    <span className="RemovableChip" data-hue={hue}>
       {picture}
       <span className="RemovableChip-label">{label}</span>
       {code && <span className="RemovableChip-code">{code}</span>}
