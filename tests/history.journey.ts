@@ -96,6 +96,8 @@ test.describe('pages and search', () => {
     // The arrow keeps the focus while its page is on the way.
     await page.getByRole('button', { name: 'Next page' }).press('Enter');
     await expect(entries.first()).toContainText('Plan 21 ');
+    // The page was seen before: its rows are there at once, and the arrow is off until they are read anew.
+    await expect(page.getByRole('button', { name: 'Next page' })).toBeEnabled();
     await page.keyboard.press('Enter');
     await expect(entries.first()).toContainText('Plan 41 ');
     await entries.first().getByRole('link').click();
