@@ -26,7 +26,6 @@ export function HistoryPage() {
   const history = usePagedList<HistoryEntry>('/api/v1/history', {
     pageSize,
     enabled: isAuthenticated,
-    searchPauseMs: null,
     visit: useLocation().key,
   });
   const { items, isLoading, error, reload, wantedPage, search, query } = history;

@@ -11,7 +11,7 @@ type QrLoginClaim = { request_id: string; poll_secret: string };
 /** "approved", "rejected" and "expired" are final; with any other status the other device has yet to decide. */
 type QrLoginPollResult = { status: string; auth?: SessionGrant | null };
 
-export type QrLoginFailureReason = 'invalid' | 'error' | 'rejected' | 'expired';
+type QrLoginFailureReason = 'invalid' | 'error' | 'rejected' | 'expired';
 
 export type QrLoginState =
   | { phase: 'idle' }

@@ -11,7 +11,6 @@ type QrLoginDialogProps = {
   onClose: () => void;
 };
 
-/** The device's back button does nothing here. */
 export function QrLoginDialog({ state, onClose }: QrLoginDialogProps) {
   const texts = qrLoginDialogTexts[useLanguage().language];
   const isWaiting = state.phase === 'waiting';

@@ -7,7 +7,7 @@ import { foldSearchText } from '../../foundation/text/foldSearchText';
 const microphoneCodes = ['530', '531', '532', '533'];
 
 /** Which answer the address asks for; null without one. */
-export type FaqTopic = { code: string | null } | null;
+type FaqTopic = { code: string | null } | null;
 
 export function readFaqTopic(query: string): FaqTopic {
   const params = new URLSearchParams(query);

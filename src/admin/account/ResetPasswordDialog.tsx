@@ -28,7 +28,6 @@ export function ResetPasswordDialog({ target, busy, ...actions }: ResetPasswordD
       confirmLabel={busy ? account.resetting : account.resetPassword}
       variant="primary"
       busy={busy}
-      onBack={actions.onCancel}
     >
       <p>{account.resetDescription}</p>
       <p>{account.resetConfirm}</p>

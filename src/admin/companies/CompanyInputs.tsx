@@ -4,7 +4,7 @@ import { useMasterTexts } from '../texts/useMasterTexts';
 
 export type CompanyFields = Pick<Company, 'name' | 'description'>;
 
-export type TypedCompany = { name: string; description: string };
+type TypedCompany = { name: string; description: string };
 
 /** What was typed, as it is sent. */
 export const companyFields = ({ name, description }: TypedCompany): CompanyFields => ({

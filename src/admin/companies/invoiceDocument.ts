@@ -20,7 +20,7 @@ export type InvoiceFacts = {
   texts: MasterTexts;
 };
 
-export type InvoiceProvider = Record<
+type InvoiceProvider = Record<
   'legalName' | 'internationalName' | 'taxCode' | 'address' | 'phone' | 'email' | 'website',
   string
 >;

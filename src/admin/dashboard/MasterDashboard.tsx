@@ -46,7 +46,6 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
     goToPage,
   } = usePagedList<MasterHistoryItem, MasterDashboardSummary>(`${masterPath}/dashboard`, {
     pageSize: 8,
-    searchPauseMs: null,
     readPage: readHistory,
   });
 

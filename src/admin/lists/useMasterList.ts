@@ -14,8 +14,6 @@ export const useMasterList = <Row>(name: string, options: MasterListOptions): Ma
     ...options,
     readPage: pageOf,
     verbatim: true,
-    // The search box keeps what is typed to itself until the typing pauses.
-    searchPauseMs: null,
   });
 
 const pageOf = <Row>({ items, pagination }: MasterListPage<Row>) => ({

@@ -91,7 +91,6 @@ export function MeetingActionDialog({
       confirmLabel={isRunning ? runningLabel : labels.confirm}
       variant={isDeletion ? 'stop' : 'confirm'}
       busy={isRunning}
-      onBack={onClose}
       onCancel={onClose}
       onConfirm={() => void during(meeting.id, act)}
     >

@@ -48,7 +48,6 @@ export function DeleteUserDialog({ target, during, onClose, onDeleted }: DeleteU
       confirmLabel={isDeleting ? texts.common.deleting : texts.account.deleteUser}
       focusCancel
       busy={isDeleting}
-      onBack={onClose}
       onCancel={onClose}
       onConfirm={() => void deleteUser()}
     >

@@ -2,7 +2,7 @@ import { apiBaseUrl } from '../config';
 import { turnLimits } from './turnLimits';
 
 /** What the server said to a read, whether it granted or refused it. */
-export type EarlyAnswer = Pick<Response, 'ok' | 'status' | 'statusText' | 'headers'> & {
+type EarlyAnswer = Pick<Response, 'ok' | 'status' | 'statusText' | 'headers'> & {
   data: unknown;
 };
 

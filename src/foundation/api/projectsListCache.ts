@@ -1,7 +1,7 @@
 import type { Project } from '../records/project';
 import { onUserChange } from '../session/userScopedState';
 
-export type CachedProjects = { userId: string; projects: Project[]; fetchedAt: number };
+type CachedProjects = { userId: string; projects: Project[]; fetchedAt: number };
 
 /** The projects lists of this run, so that going back to the home shows them at once. */
 const lists = new Map<string, CachedProjects>();

@@ -7,7 +7,7 @@ import { transport } from './transport';
  * How a renewal ended. Only a refusal ends the session: without an answer the network was lost, not
  * the session, and an outdated renewal belongs to a session that is over.
  */
-export type Renewal =
+type Renewal =
   | { result: 'renewed'; token: string }
   | { result: 'refused' | 'unanswered' | 'outdated' };
 

@@ -76,7 +76,7 @@ it('takes the sign-in page of a network for a failure, not for a list', async ()
   expect(result.current.error).not.toBeNull();
 });
 
-it('searches once the typing pauses, and finds the last page when the one shown is gone', async () => {
+it('begins a search on the first page, and finds the last page when the one shown is gone', async () => {
   const { result } = renderHook(() => usePagedList<string>('/log', { pageSize: 2 }));
   await answer(0, { items: ['a', 'b'], total: 5 });
   act(() => result.current.goToPage(3));
@@ -85,8 +85,7 @@ it('searches once the typing pauses, and finds the last page when the one shown 
   await answer(2, new Error('no answer'));
   expect(result.current.items).toEqual([]);
 
-  act(() => result.current.setSearch('in'));
-  act(() => result.current.setSearch('invoice '));
+  act(() => result.current.applySearch('invoice '));
   await waitFor(() => expect(reads).toHaveLength(4));
   expect(reads[3]?.params).toMatchObject({ page: 1, q: 'invoice' });
 });

@@ -18,7 +18,7 @@ export type PagedList<Row, Answer = ListPage<Row>> = ServerList<Row> & {
   wantedPage: number;
   pageCount: number;
   goToPage: (page: number) => void;
-  /** As typed; it is applied after a pause, or by `applySearch`. */
+  /** The text in the search box. It finds nothing before `applySearch`. */
   search: string;
   setSearch: (text: string) => void;
   applySearch: (text: string) => void;
@@ -30,8 +30,6 @@ type PagedListOptions<Row, Answer> = {
   pageSize: number;
   params?: ListParams;
   enabled?: boolean;
-  /** `null` leaves applying the search to the screen. */
-  searchPauseMs?: number | null;
   /** Sends the search with the blanks around it. */
   verbatim?: boolean;
   /** Names this visit of the screen: whoever comes back to it finds the page and search that they left. */
@@ -57,7 +55,6 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
     pageSize,
     params = noParams,
     enabled = true,
-    searchPauseMs = 220,
     verbatim = false,
     visit = '',
     readPage = asItStands,
@@ -97,11 +94,6 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
     },
     [verbatim],
   );
-  useEffect(() => {
-    if (searchPauseMs === null) return;
-    const timer = setTimeout(() => applySearch(search), searchPauseMs);
-    return () => clearTimeout(timer);
-  }, [search, searchPauseMs, applySearch]);
 
   const total = shown?.total ?? 0;
   const pageCount = Math.max(1, Math.ceil(total / pageSize));

@@ -1,5 +1,5 @@
 /** Entries under a label such as "Decisions:", or one entry that stands alone. */
-export type EntryGroup = {
+type EntryGroup = {
   /** Empty for an entry of its own. */
   label: string;
   /** The entry itself, or what follows the label on its line. */

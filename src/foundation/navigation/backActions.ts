@@ -34,7 +34,7 @@ export function useBackButton(handler: BackAction): void {
   useEffect(() => registerBackAction(() => latest.current()), []);
 }
 
-export type StepBack = { type: 'none' } | { type: 'step'; step: number } | { type: 'close' };
+type StepBack = { type: 'none' } | { type: 'step'; step: number } | { type: 'close' };
 
 /** What a back press does in a dialog that goes through numbered steps. */
 export function stepBackAction({

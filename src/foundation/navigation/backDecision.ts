@@ -13,7 +13,7 @@ type Place = {
   backHref?: string;
 };
 
-export type BackDecision =
+type BackDecision =
   | { type: 'none' }
   | { type: 'minimize-workspace' }
   | { type: 'navigate'; target: string };

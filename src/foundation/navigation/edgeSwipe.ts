@@ -1,4 +1,4 @@
-export type EdgeSwipe = 'back' | 'forward';
+type EdgeSwipe = 'back' | 'forward';
 
 const edgeWidthPx = 24;
 const minDistancePx = 72;

@@ -33,7 +33,7 @@ function tabOf(entityType: unknown, type: unknown): string {
 }
 
 /** What a push message or a notification says of its target; ids may stand in `data` too. */
-export type NotificationPayload = {
+type NotificationPayload = {
   readonly [field: string]: unknown;
 };
 

@@ -43,7 +43,7 @@ export function buildRecordingShareUrl(
 }
 
 /** The part of the phone's app plugin that hands over opened links. */
-export type OpenedLinks = {
+type OpenedLinks = {
   addListener: (
     event: 'appUrlOpen',
     listener: (opened: { url: string }) => void,

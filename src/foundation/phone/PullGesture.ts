@@ -1,7 +1,7 @@
 import { isModalDialogVisible } from '../navigation/backActions';
 
 /** What the badge shows: px travelled, whether letting go refreshes, whether it does so now. */
-export type PullIndicator = { distance: number; ready: boolean; refreshing: boolean };
+type PullIndicator = { distance: number; ready: boolean; refreshing: boolean };
 
 export const pullAtRest: PullIndicator = { distance: 0, ready: false, refreshing: false };
 

@@ -4,7 +4,7 @@ type ShellMarks = {
   webkit?: { messageHandlers?: { bridge?: unknown } };
 };
 
-export type PhonePlatform = 'android' | 'ios';
+type PhonePlatform = 'android' | 'ios';
 
 /**
  * The shell that the page runs in, or null in a browser. Told by the shell's own marks, so that a

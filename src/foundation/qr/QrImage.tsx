@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { classNames } from '../widgets/classNames';
 
 type QrImageProps = {
   /** What the code says, such as an address. */
@@ -10,11 +9,10 @@ type QrImageProps = {
   size: number;
   /** The text is too long for a code, or what draws it could not be loaded. */
   onFailure?: () => void;
-  className?: string;
 };
 
 /** A QR code on a white card, so that cameras read it in the dark theme too. */
-export function QrImage({ text, label, size, onFailure, className }: QrImageProps) {
+export function QrImage({ text, label, size, onFailure }: QrImageProps) {
   const [image, setImage] = useState<{ text: string; address: string }>();
 
   const fail = useEffectEvent(() => onFailure?.());
@@ -30,7 +28,7 @@ export function QrImage({ text, label, size, onFailure, className }: QrImageProp
   }, [text]);
 
   return (
-    <span className={classNames('QrImage', className)}>
+    <span className="QrImage">
       <span className="QrImage-code" style={{ width: size, height: size }}>
         {image?.text === text && <img src={image.address} alt={label} width={size} height={size} />}
       </span>

@@ -9,7 +9,7 @@ import {
 import { useStore } from '../stores/Store';
 import { Session, type SessionState } from './session';
 
-export type AuthContextValue = SessionState &
+type AuthContextValue = SessionState &
   Pick<Session, 'login' | 'applySession' | 'register' | 'logout' | 'updateUser'>;
 
 const AuthContext = createContext<AuthContextValue | null>(null);

@@ -2,8 +2,7 @@ import { createContext, useContext, useMemo, useState, type ReactNode } from 're
 import type { AppShellConfig, NavItem } from './navItems';
 
 /** A configuration whose defaults are filled in. */
-export type FrameConfig = Required<Omit<AppShellConfig, 'backHref'>> &
-  Pick<AppShellConfig, 'backHref'>;
+type FrameConfig = Required<Omit<AppShellConfig, 'backHref'>> & Pick<AppShellConfig, 'backHref'>;
 
 const defaultConfig: FrameConfig = {
   title: '',

@@ -10,7 +10,7 @@ import { SourceList } from './SourceList';
 import type { Source } from './SourceList';
 import { sourceMeetingLabel, sourceStatusLabel } from './sourceStatusLabel';
 
-export type SourcePickerTexts = {
+type SourcePickerTexts = {
   sourceTitle: string;
   sourceSubtitle: string;
   sourceLoading: string;

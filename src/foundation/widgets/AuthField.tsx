@@ -49,7 +49,7 @@ export function AuthField({
             target.setCustomValidity('');
             onChange(target.value);
           }}
-          // The browser would say it in its own language.
+          // The browser's own message would be in the browser's language, not in the app's.
           onInvalid={({ currentTarget: field }) => {
             const texts = kitTexts(document.documentElement.lang);
             const isEmpty = field.validity.valueMissing;

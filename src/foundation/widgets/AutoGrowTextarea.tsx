@@ -32,7 +32,7 @@ export function AutoGrowTextarea({
     element.setSelectionRange(element.value.length, element.value.length);
   }, [autoFocus]);
 
-  // The style sheet draws the same text invisibly behind the field, which takes its height.
+  // The style sheet draws `data-text` invisibly behind the field, which becomes as high as that text.
   return (
     <div className="AutoGrowTextarea" data-text={value}>
       <textarea

@@ -16,7 +16,7 @@ export type ButtonLook = {
 
 type ButtonProps = ComponentProps<'button'> &
   ButtonLook & {
-    /** While its work runs: cannot be pressed again, and a spinner takes the icon's place. */
+    /** The button's work runs: it can't be pressed again, and a spinner takes the icon's place. */
     busy?: boolean;
   };
 

@@ -14,7 +14,7 @@ type ChatComposerProps = Omit<ComponentProps<'textarea'>, 'value' | 'onChange'> 
   onSend: () => void;
   /** An answer is awaited: the next question can be written, not sent. */
   busy?: boolean;
-  /** Names of a screen's own for the field and the button. */
+  /** Further class names, for screens that dress the field and the button in their own way. */
   partClassNames?: { field: string; send: string };
 };
 
@@ -41,7 +41,7 @@ export function ChatComposer({
 
   return (
     <div className={classNames('ChatComposer', className)}>
-      {/* The style sheet draws the same text invisibly behind the field, which takes its height. */}
+      {/* The style sheet draws `data-text` invisibly behind the field, which becomes as high as that text. */}
       <div className="ChatComposer-field" data-text={value}>
         <textarea
           placeholder={label}

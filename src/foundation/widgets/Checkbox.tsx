@@ -6,7 +6,7 @@ type CheckboxProps = Omit<ComponentProps<'input'>, 'type' | 'onChange'> & {
   /** Without it, name the box by `aria-label`. */
   label?: ReactNode;
   checked: boolean;
-  /** Some of what it stands for is ticked. */
+  /** For a box that ticks a whole list: some of the list is ticked. */
   mixed?: boolean;
   onChange: (checked: boolean) => void;
 };

@@ -6,13 +6,13 @@ import { type OpenProps, useOpen } from './useOpen';
 
 type CollapsibleProps = OpenProps & {
   title: ReactNode;
-  /** When the caller does not decide by `open`. */
+  /** Counts only without `open`, by which the caller decides. */
   isOpenAtFirst?: boolean;
   className?: string;
   children: ReactNode;
 };
 
-/** A heading that shows and hides what belongs to it. */
+/** A heading that shows and hides the content below it. */
 export function Collapsible({
   title,
   isOpenAtFirst,

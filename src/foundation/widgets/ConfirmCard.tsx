@@ -8,17 +8,17 @@ import { Notice } from './Notice';
 
 type ConfirmCardProps = Pick<
   DialogCardProps,
-  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'onBack' | 'busy' | 'level' | 'blurred'
+  'title' | 'badge' | 'closeLabel' | 'closeOn' | 'busy' | 'level' | 'blurred'
 > & {
   /** What will happen. */
   children?: ReactNode;
-  /** What it happens to, in a box. */
+  /** The thing or person that the question is about, in a box. */
   subject?: ReactNode;
   /** Colours the box: red for a deletion, green for what brings something back. */
   subjectHue?: Hue;
   error?: string | null;
   cancelLabel: string;
-  /** A press of Enter then does nothing that can't be undone. */
+  /** Gives the focus to the cancel button, so that a press of Enter deletes nothing. */
   focusCancel?: boolean;
   /** May change while busy, such as to "Deleting…". */
   confirmLabel: string;
@@ -29,7 +29,7 @@ type ConfirmCardProps = Pick<
   onConfirm: () => void;
 };
 
-/** Asks before something is done. */
+/** Asks the user before something is done. */
 export function ConfirmCard({
   children,
   subject,

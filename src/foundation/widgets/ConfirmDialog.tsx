@@ -24,7 +24,6 @@ export function ConfirmDialog({ action, language, children, ...card }: ConfirmDi
       closeLabel={texts.close}
       closeOn={{ backdrop: true }}
       cancelLabel={texts.cancel}
-      onBack={card.onCancel}
       confirmLabel={action}
       variant="danger"
       data-schedule-modal=""

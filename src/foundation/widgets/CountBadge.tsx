@@ -1,6 +1,9 @@
 import { classNames } from './classNames';
 
-/** How many wait, at most "9+". Nothing at 0. Name the number in the button that carries it. */
+/**
+ * A number of waiting things, as "9+" from ten on; nothing at 0. Screen readers skip it: the button that
+ * carries it must tell the number itself.
+ */
 export function CountBadge({ count, className }: { count: number; className?: string }) {
   if (count <= 0) return null;
   return (

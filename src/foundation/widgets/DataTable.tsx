@@ -3,9 +3,9 @@ import { classNames } from './classNames';
 
 type Column = {
   label: ReactNode;
-  /** Columns without one share what is left. */
+  /** Columns without a width share the room that the others leave. */
   width?: string;
-  /** Aligned right, for numbers and actions; its cells carry `data-end` too. */
+  /** Aligns the heading right, for numbers and actions. The column's cells need `data-end` as well. */
   end?: boolean;
 };
 
@@ -13,16 +13,15 @@ type DataTableProps = {
   /** Accessible name. */
   label: string;
   columns: readonly Column[];
-  /** Narrower than this, the table scrolls sideways in its place. */
+  /** Where there is less room, the table scrolls sideways. */
   minWidth: string;
   className?: string;
-  /** The rows. */
   children: ReactNode;
 };
 
 export function DataTable({ label, columns, minWidth, className, children }: DataTableProps) {
   return (
-    // Without a tab stop the keyboard could not scroll it.
+    // Without a tab stop the keyboard could not scroll the table.
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex
     <section className="DataTable-scroller" aria-label={label} tabIndex={0}>
       <table className={classNames('DataTable', className)} style={{ minWidth }}>

@@ -109,7 +109,7 @@ export function DialogCard({
       data-full={full}
     >
       {onSubmit ? (
-        // The keys come from its fields.
+        // The form itself takes no keys: it hears those of its fields.
         // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
         <form
           className="DialogCard-content"

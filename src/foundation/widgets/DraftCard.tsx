@@ -3,12 +3,12 @@ import { DiscardQuestion } from './DiscardQuestion';
 import { useDiscardGuard } from './useDiscardGuard';
 
 type DraftCardProps = Omit<DialogCardProps, 'onBack'> & {
-  /** Whether closing it would lose something. */
+  /** Whether something was typed or chosen that closing the card would lose. */
   isWritten: boolean;
   language: string;
 };
 
-/** A card to write in. It asks before a text is lost; only the buttons of its footer don't. */
+/** A card to write in. It asks before it closes over a text; the buttons in its footer ask nothing. */
 export function DraftCard({ isWritten, language, onClose, children, ...card }: DraftCardProps) {
   const guard = useDiscardGuard(isWritten, onClose);
   return (

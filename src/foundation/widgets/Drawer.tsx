@@ -14,8 +14,8 @@ type DrawerProps = {
 };
 
 /**
- * A panel from the right edge. It stays mounted, so that it can slide both ways; what it holds is first
- * drawn when it opens.
+ * A panel from the right edge. It stays mounted, or it could not slide out; its content is first drawn
+ * when it opens.
  */
 export function Drawer({ title, closeLabel, open, onClose, children }: DrawerProps) {
   const titleId = useId();
@@ -53,7 +53,7 @@ type DrawerButtonProps = Omit<ComponentProps<'button'>, 'children'> & {
   icon: Icon;
   label: string;
   danger?: boolean;
-  /** While its work runs: cannot be pressed again, and a spinner takes the icon's place. */
+  /** The button's work runs: it can't be pressed again, and a spinner takes the icon's place. */
   busy?: boolean;
 };
 

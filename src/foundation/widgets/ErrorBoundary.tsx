@@ -3,9 +3,9 @@ import { ActiveMeetingContext, isSessionLive } from '../meeting/activeMeeting';
 import { followRelease } from '../navigation/followRelease';
 
 type ErrorBoundaryProps = {
-  /** The address on screen: another one is another try. */
+  /** The page's address. When it changes, the failed part is drawn again. */
   address: string;
-  /** Stands in place of what failed; nothing without it. */
+  /** Shown in place of the part that failed. */
   fallback?: ReactNode;
   onError?: () => void;
   children: ReactNode;

@@ -4,7 +4,7 @@ import { CharCounter } from './CharCounter';
 import { classNames } from './classNames';
 import { CircleAlert } from './icons';
 
-/** What the control of a field must carry, so that label, hint and error belong to it. */
+/** Attributes for the control of a field, by which label, hint and error belong to it. */
 export type FieldControl = {
   id: string;
   'aria-describedby': string | undefined;
@@ -14,14 +14,14 @@ export type FieldControl = {
 export type FieldProps = {
   label: ReactNode;
   hint?: ReactNode;
-  /** Shown as "length/max", counted as the limit counts. */
+  /** Shown as "length/max". `length` must be counted in the unit of the limit: see `countChars`. */
   counter?: { length: number; max: number };
-  /** What is wrong with the entry; the control turns red while there is one. */
+  /** What is wrong with the entry. The control is red as long as there is an error. */
   error?: string | null;
   className?: string;
 };
 
-/** Label, control, and what stands below it. `children` gets the attributes for the control. */
+/** A control with label, error, hint and counter. `children` gets the attributes for the control. */
 export function Field({
   label,
   hint,

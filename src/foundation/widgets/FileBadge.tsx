@@ -1,4 +1,3 @@
-import { classNames } from './classNames';
 import type { Hue } from './hue';
 import { File, FileSpreadsheet, FileText, Image } from './icons';
 import type { Icon } from './icons';
@@ -27,18 +26,17 @@ type FileBadgeProps = {
   ext: string | null;
   /** A picture in place of the letters, as on phones; only PDF keeps its letters. */
   pictured?: boolean;
-  className?: string;
 };
 
 /** The kind of a file as a small tile; the file's name beside it says the same in words. */
-export function FileBadge({ ext: written, pictured = false, className }: FileBadgeProps) {
+export function FileBadge({ ext: written, pictured = false }: FileBadgeProps) {
   const ext = written ?? '';
   const extension = ext.toLowerCase();
   const hue = hues.get(extension) ?? 'slate';
   const Picture = pictures[hue] ?? File;
   const hasLetters = extension === 'pdf' || (extension !== '' && !pictured);
   return (
-    <span className={classNames('FileBadge', className)} data-hue={hue} aria-hidden>
+    <span className="FileBadge" data-hue={hue} aria-hidden>
       {hasLetters ? ext.slice(0, 4).toUpperCase() : <Picture size={18} />}
     </span>
   );

@@ -4,7 +4,7 @@ import { classNames } from './classNames';
 
 type FileDropProps = {
   onFiles: (files: File[]) => void;
-  /** What the system's picker offers; it may still bring other files, and so does dropping. */
+  /** The types that the system's picker offers. Others can be picked and dropped all the same: check them. */
   accept?: string;
   multiple?: boolean;
   disabled?: boolean;
@@ -29,7 +29,7 @@ export function FileDrop({
   useEffect(() => (area ? keepMissedFiles() : undefined), [area]);
 
   function pick(event: MouseEvent) {
-    // The area around the button would open a second picker.
+    // Else the press would go on to the area around the button, which opens a second picker.
     event.stopPropagation();
     if (!disabled) input?.click();
   }
@@ -52,7 +52,7 @@ export function FileDrop({
         onClick={(event) => event.stopPropagation()}
         onChange={({ target }) => {
           const files = [...(target.files ?? [])];
-          // Else choosing the same file again would change nothing and tell nobody.
+          // An input that still holds a file says nothing when the same file is chosen again.
           target.value = '';
           if (files.length > 0) onFiles(files);
         }}
@@ -62,7 +62,7 @@ export function FileDrop({
   );
   if (!area) return content;
   return (
-    // The keyboard has the button.
+    // The keyboard opens the picker by the button inside.
     // oxlint-disable-next-line jsx-a11y/click-events-have-key-events, jsx-a11y/no-static-element-interactions
     <div
       className={classNames('FileDrop', className)}

@@ -1,32 +1,32 @@
 import { type CSSProperties, type ReactNode, useCallback, useState } from 'react';
 
-/** About as many as the first screen shows. */
+/** How many rows are drawn at first, and added each time: about as many as one screen shows. */
 const step = 12;
 
-/** Rows whose names are laid out together. */
+/** How many names stand in one paragraph. */
 const blockSize = 50;
 
-/** Whatever lies above the window's lower edge counts as near, and a little more below it. */
+/** Rows are drawn for all names above the window's lower edge, and for those up to 300 px below it. */
 const nearScreen = '10000000px 0px 300px';
 
 type GrowingListProps<Row> = {
   rows: readonly Row[];
-  /** What stands for a row until it is drawn, such as its name. A line is as high as a row. */
+  /** One line of text that stands for a row until the row is drawn, such as its name. */
   nameOf: (row: Row, position: number) => string;
-  /** Changes with what the user chose to see; the list then starts anew. */
+  /** The user's filters and order. When they change, the list begins again with its first rows. */
   view: unknown;
   /** How many rows stand in the lists above this one. */
   above?: number;
-  /** How many the first screen shows, where rows are high. */
+  /** How many rows are drawn at first, where the first screen shows fewer or more of them. */
   atFirst?: number;
   /** Draws the first rows. */
   children: (rows: readonly Row[]) => ReactNode;
 };
 
 /**
- * A list that is drawn as far as the user has come. The others stand below it as invisible text: it
- * gives the page its length, and the browser's own search finds them. The sheet of the list sets
- * `--row-share`, the height that a row adds to it.
+ * A list that is drawn as far as the user has scrolled. The names of all other rows stand below it as
+ * invisible text, which gives the page its length and lets the browser's own search find them. The
+ * list's style sheet sets `--row-share`, the height that one row adds to the list.
  */
 export function GrowingList<Row>({
   rows,
@@ -47,7 +47,7 @@ export function GrowingList<Row>({
       const observer = new IntersectionObserver(
         ([entry]) => {
           if (!entry?.isIntersecting) return;
-          // After a jump there is much to catch up with, and all of it at once: nothing flickers.
+          // After a jump, all rows down to the window's lower edge come at once, or the list would flicker.
           const { top, height } = entry.boundingClientRect;
           const missing = Math.ceil(((window.innerHeight - top) / height) * nextBlock);
           setReached({ view, count: drawn + Math.max(missing, 0) + step });
@@ -78,7 +78,7 @@ export function GrowingList<Row>({
   );
 }
 
-/** The browser lays out only the blocks that are near, but each of them whole. */
+/** The browser skips paragraphs that are far away, so the names stand in several of them, not in one. */
 function inBlocks(names: readonly string[]): string[] {
   const count = Math.ceil(names.length / blockSize);
   return Array.from({ length: count }, (_, block) =>

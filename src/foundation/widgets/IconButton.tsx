@@ -5,7 +5,7 @@ import { Spinner } from './Spinner';
 import { useHeldFocus } from './useHeldFocus';
 
 type IconButtonProps = Omit<ComponentProps<'button'>, 'children'> & {
-  /** Its accessible name, and its tooltip unless `title` is another. */
+  /** The button's accessible name, and its tooltip where there is no `title`. */
   label: string;
   icon: Icon;
   /** 28 px instead of 32, for panels; on phones both are 44 px. */

@@ -8,7 +8,7 @@ type ListStateProps<Item> = {
   error?: string | null;
   retry?: { label: string; onClick: () => void };
   skeleton: ReactNode;
-  /** Say whether there is nothing at all or nothing that matches. */
+  /** For a list without rows. Tell whether there are none at all, or none that the filters leave. */
   empty: ReactNode;
   children: (items: readonly Item[]) => ReactNode;
   className?: string;
@@ -34,7 +34,7 @@ export function ListState<Item>({
       )}
       {items && items.length > 0 && children(items)}
       {!error && !items && skeleton}
-      {/* Always there: what appears together with its live region is not read out. */}
+      {/* Always drawn: screen readers don't read a text that appears together with its live region. */}
       <div aria-live="polite">{!error && items?.length === 0 && empty}</div>
     </div>
   );

@@ -45,7 +45,7 @@ export function Menu({ label, items, button }: MenuProps) {
               onClose={() => setOpener(null)}
             />
           </div>,
-          // Inside the dialog it belongs to, else it would lie under it.
+          // The menu of a button in a dialog lies in that dialog, or it would be drawn under it.
           opener.closest('.Overlay') ?? document.body,
         )}
     </>

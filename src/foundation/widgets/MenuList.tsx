@@ -14,11 +14,11 @@ export type MenuItem = {
   onSelect: () => void;
   danger?: boolean;
   disabled?: boolean;
-  /** Makes it a choice among the others. */
+  /** Makes the item one of several choices; true for the current one. */
   checked?: boolean;
-  /** A line above it. */
+  /** Draws a line above the item. */
   separated?: boolean;
-  /** The menu stays, so that the item can say what it did. */
+  /** Keeps the menu open after a press, so that the item's label can tell what was done. */
   staysOpen?: boolean;
 };
 
@@ -26,9 +26,9 @@ type MenuListProps = {
   id: string;
   label: string;
   items: readonly MenuItem[];
-  /** The list lies below it, and gives it the focus back. */
+  /** The element that opened the list, which lies below it. It gets the focus back. */
   opener: HTMLElement;
-  /** The list's upper left corner, where that is at the pointer and not at the opener. */
+  /** The upper left corner of a list that opens at the pointer, and not below its opener. */
   at?: { x: number; y: number };
   onClose: () => void;
 };
@@ -46,7 +46,7 @@ const enabledItems = (menu: HTMLElement) => [
   ...menu.querySelectorAll<HTMLElement>('.Menu-item:not(:disabled)'),
 ];
 
-/** The open list of a menu: place, keys and presses outside. */
+/** The open list of a menu. It closes by Escape, Tab, a back press, or a press outside. */
 export function MenuList({ id, label, items, opener, at, onClose }: MenuListProps) {
   const list = useRef<HTMLDivElement>(null);
   const latest = useRef(onClose);
@@ -85,7 +85,7 @@ export function MenuList({ id, label, items, opener, at, onClose }: MenuListProp
     if (isComposing(event)) return;
     if (event.key === 'Tab' || event.key === 'Escape') {
       event.preventDefault();
-      // The page or dialog around the menu stays as it is.
+      // Else Escape would also close the dialog around the menu.
       event.stopPropagation();
       closeAndReturn();
       return;
@@ -111,11 +111,11 @@ export function MenuList({ id, label, items, opener, at, onClose }: MenuListProp
     >
       {items.map((item, index) => (
         <MenuRow
-          // Its label may change while it has the focus.
+          // Not by its label: when that changes, the item would be drawn anew and lose the focus.
           key={index}
           item={item}
           onSelect={() => {
-            // Before the action: a dialog that it opens gives the focus back to the opener.
+            // Closed first: a dialog that the item opens can then return the focus to the opener.
             if (!item.staysOpen) closeAndReturn();
             item.onSelect();
           }}

@@ -16,7 +16,7 @@ type MobileSheetProps = {
   children: ReactNode;
 };
 
-/** A layer of the phone's that ends above the on-screen keyboard. It fills the screen by default. */
+/** A layer that ends above the on-screen keyboard. It fills the screen by default. */
 export function MobileSheet({
   title,
   backLabel,

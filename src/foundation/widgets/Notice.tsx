@@ -20,9 +20,9 @@ type NoticeProps = {
   tone: Tone;
   /** In place of the tone's own icon. */
   icon?: Icon;
-  /** Something is being done about it. */
+  /** A spinner in place of the icon: the app is still at work on what the notice tells. */
   busy?: boolean;
-  /** What the user can do about it, such as trying again. */
+  /** A button for what the user can do now, such as trying again. */
   action?: { label: string; onClick: () => void; disabled?: boolean };
   /** Shows a cross that calls `onClick`. */
   dismiss?: { label: string; onClick: () => void };

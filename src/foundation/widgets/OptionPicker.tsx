@@ -16,7 +16,7 @@ type OptionPickerProps = {
   selected: readonly string[];
   multiple?: boolean;
   searchable?: boolean;
-  /** For one option at every choice, for several when they are saved. */
+  /** Called at each choice; with `multiple` only when the user saves. */
   onSelect: (codes: string[]) => void;
   onClose: () => void;
   copy: PickerCopy;
@@ -117,7 +117,7 @@ type OptionListProps = {
 function OptionList({ label, items, chosen, multiple, emptyText, onChoose }: OptionListProps) {
   const list = useRef<HTMLDivElement>(null);
   const opensAtChoice = useRef(!multiple);
-  // Tab stops once in the list, at the choice; the arrow keys go on from there.
+  // Tab stops only once in the list, at the chosen option. The arrow keys lead to the others.
   const isOpenFor = (item: PickerItem) => !item.disabled && chosen.includes(item.code);
   const tabStop = items.find(isOpenFor) ?? items.find((item) => !item.disabled);
 

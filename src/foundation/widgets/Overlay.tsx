@@ -9,22 +9,22 @@ import type { OverlayLevel } from './openLayers';
 import type { VisualViewportBox } from './useVisualViewport';
 
 export type OverlayOptions = {
-  /** What its close button does. The owner then stops rendering the overlay or sets `open`. */
+  /** Must close the overlay: the owner stops rendering it, or sets `open` to false. */
   onClose?: () => void;
   /**
-   * Escape and the phone's way back close it unless refused here: where every way out decides
-   * something.
+   * Escape and the phone's way back close the overlay unless they are refused here, as for a question
+   * that must be answered. A press on the backdrop closes it only where that is allowed here.
    */
   closeOn?: { escape?: boolean; back?: boolean; backdrop?: boolean };
-  /** Takes back presses and swipes where they do something else, such as a step back. */
+  /** Gets the phone's back presses in place of `onClose`, such as for a step back in a form. */
   onBack?: () => void;
-  /** While its work runs nothing closes it. */
+  /** The dialog's work runs: until that ends, nothing closes the dialog. */
   busy?: boolean;
-  /** What gets the focus; the panel itself without it. `none` leaves the focus where it is. */
+  /** What gets the focus as the overlay opens, by default its panel. `none` leaves the focus alone. */
   initialFocus?: RefObject<HTMLElement | null> | 'none';
   /**
-   * How far up it lies at least: a confirmation over a dialog is `nested`. It never opens under what
-   * is on screen already.
+   * The lowest level on which the overlay may lie: a question over a dialog is `nested`. Where something
+   * higher is on screen already, the overlay opens above that.
    */
   level?: OverlayLevel;
 };
@@ -34,7 +34,7 @@ type OverlayProps = OverlayOptions &
     shape?: 'card' | 'screen' | 'bottom' | 'drawer';
     /** False hides an overlay that stays mounted. */
     open?: boolean;
-    /** Keeps it within this part of the window, such as the one above the keyboard. */
+    /** The part of the window that the overlay may use, such as the one above the on-screen keyboard. */
     area?: VisualViewportBox | null;
     blurred?: boolean;
     /** A class for panel and backdrop together. */
@@ -89,7 +89,8 @@ export function Overlay({
 
   function handleMouseDown(event: MouseEvent) {
     if (event.target !== event.currentTarget) return;
-    // Otherwise the press takes the focus away from the panel, or from what gets it back.
+    // Else a press on the backdrop would take the focus out of the panel, or from the element that gets it
+    // back when the overlay closes.
     event.preventDefault();
     closeByBackdrop();
   }
@@ -104,15 +105,15 @@ export function Overlay({
       data-open={open}
       data-blurred={blurred || undefined}
       hidden={!host.shown}
-      // While it slides out, React would give the focus back to what closed it.
+      // Else React would return the focus to the button that closed the panel, while that slides out.
       inert={!open}
       style={area ? { top: area.top, height: area.height } : undefined}
       onMouseDown={handleMouseDown}
       onKeyDown={(event) => {
         if (takeKey(event.nativeEvent)) event.stopPropagation();
       }}
-      // React hands events on to the components around the overlay: a form in here must not send
-      // the form it was opened from.
+      // React hands events on to the components around the overlay. Without this, a form in the overlay
+      // would also send the form from which the overlay was opened.
       onSubmit={(event) => event.stopPropagation()}
     >
       {backdropLabel && (
@@ -143,7 +144,7 @@ export function Overlay({
 
 type Handler = (() => void) | false | undefined;
 
-/** Always the newest handler, for registrations that must not be renewed. */
+/** Holds the newest handler, for listeners that are registered once and then stay. */
 function useNewest(handler: Handler): RefObject<Handler> {
   const newest = useRef(handler);
   useLayoutEffect(() => {
@@ -152,7 +153,7 @@ function useNewest(handler: Handler): RefObject<Handler> {
   return newest;
 }
 
-/** Whether there is anything to call. */
+/** Calls the handler, and tells whether there was one. */
 function call({ current: handler }: RefObject<Handler>): boolean {
   if (handler) handler();
   return Boolean(handler);
@@ -174,7 +175,7 @@ function useLayer(
   },
 ): void {
   const newestOnEscape = useNewest(onEscape);
-  // Read while rendering: later a field with "autoFocus" has taken the focus.
+  // Read while rendering: by the time of the effect, a field with "autoFocus" has taken the focus.
   const [focusedBefore] = useState(() => document.activeElement);
   const target = useRef(initialFocus);
 
@@ -182,12 +183,12 @@ function useLayer(
     const element = panel.current;
     if (!isActive || !element) return;
     const onTop = levelOnTop(level);
-    // Drawn again before anybody sees it, and opened then.
+    // Drawn once more on the higher level, before the browser paints. That run opens the overlay.
     if (onTop !== level) return raise(onTop);
     const focused = document.activeElement;
     const hasFocus = element.contains(focused) && focused instanceof HTMLElement;
     const opener = hasFocus ? focusedBefore : focused;
-    // React gives "autoFocus" once; the dialog may be hidden and shown again.
+    // React heeds "autoFocus" only once. A dialog that is hidden and shown again finds its field by this.
     if (hasFocus) target.current = { current: focused };
     const first = target.current;
     return openLayer(

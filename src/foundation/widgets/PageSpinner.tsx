@@ -3,7 +3,7 @@ import { Spinner } from './Spinner';
 
 const markLoading = markAround(':root', 'data-page-loading');
 
-/** A page is on its way. It turns at one place of the window, whatever is there already. */
+/** Says that a page is loading, always at the same place of the window, so that it never jumps. */
 export const PageSpinner = ({ label }: { label?: string }) => (
   <div ref={markLoading} className="PageSpinner">
     <Spinner size={28} label={label} />

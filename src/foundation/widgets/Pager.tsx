@@ -8,20 +8,20 @@ import { Pill } from './Pill';
 type PagerProps = {
   /** Where the reader is, such as "2/5". */
   position: ReactNode;
-  /** What is shown of how much. */
+  /** Which entries are shown, such as "11-20 / 43". */
   summary?: ReactNode;
   previousLabel: string;
   nextLabel: string;
-  /** Without it there is nothing before this page. */
+  /** Left out on the first page. */
   onPrevious?: (() => void) | false;
-  /** Without it there is nothing after this page. */
+  /** Left out on the last page. */
   onNext?: (() => void) | false;
   /** Arrows in place of the words, for a list that stands on the page itself. */
   compact?: boolean;
   className?: string;
 };
 
-/** Leads through the pages of a list. Counting them is the list's business. */
+/** Leads through the pages of a list. The caller counts them. */
 export function Pager({
   position,
   summary,

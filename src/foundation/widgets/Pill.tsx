@@ -5,7 +5,7 @@ import type { Icon } from './icons';
 import { Spinner } from './Spinner';
 
 type PillProps = ComponentProps<'span'> & {
-  /** Without one the pill is outlined: a fact, not a state. */
+  /** For a state. A pill for a mere fact has no hue, and is outlined. */
   hue?: Hue;
   icon?: Icon;
   /** A dot in the hue's solid colour before the text. */

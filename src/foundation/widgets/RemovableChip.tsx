@@ -1,5 +1,4 @@
 import type { ReactNode } from 'react';
-import { classNames } from './classNames';
 import type { Hue } from './hue';
 import { X } from './icons';
 
@@ -12,12 +11,11 @@ type RemovableChipProps = {
   hue?: Hue;
   /** Begins the button's name: "Remove" and the label. */
   removeLabel: string;
-  /** Who or what it belongs to, where several have the same. */
+  /** Whose chip this is, for screen readers, where several people have the same one. */
   owner?: string;
-  /** Without it the chip cannot be taken out. */
+  /** Left out for a chip that must stay. */
   onRemove?: (() => void) | false;
   disabled?: boolean;
-  className?: string;
 };
 
 /** One of several chosen things, with a cross that takes it out. */
@@ -30,10 +28,9 @@ export function RemovableChip({
   owner,
   onRemove,
   disabled = false,
-  className,
 }: RemovableChipProps) {
   return (
-    <span className={classNames('RemovableChip', className)} data-hue={hue}>
+    <span className="RemovableChip" data-hue={hue}>
       {picture}
       <span className="RemovableChip-label">{label}</span>
       {code && <span className="RemovableChip-code">{code}</span>}
@@ -46,7 +43,7 @@ export function RemovableChip({
           aria-description={owner}
           disabled={disabled}
           onClick={(event) => {
-            // What lies around the chips often opens their list when it is pressed.
+            // Else the press would go on to the box around the chips, which often opens a list.
             event.stopPropagation();
             onRemove();
           }}

@@ -13,9 +13,9 @@ type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type
   onChange: (text: string) => void;
   /** Names the button that empties the box; without it there is none. */
   clearLabel?: string;
-  /** Brings the reader here from anywhere on the page; wide screens show it. One box a page. */
+  /** A key that leads to the box from anywhere on the page. Only one box of a page can have one. */
   shortcut?: string;
-  /** Called by that button alone, for a search that waits to be sent. */
+  /** Called by the button that empties the box, for searches that are otherwise sent by a press. */
   onClear?: () => void;
   /** While the server looks, a spinner takes the icon's place. */
   busy?: boolean;

@@ -1,4 +1,3 @@
-import { classNames } from './classNames';
 import type { Icon } from './icons';
 
 type SegmentedProps<Value extends string> = {
@@ -8,7 +7,6 @@ type SegmentedProps<Value extends string> = {
   /** With `iconOnly` the label becomes name and tooltip of the icon. */
   options: readonly { value: Value; label: string; icon?: Icon; iconOnly?: boolean }[];
   onChange: (value: Value) => void;
-  className?: string;
 };
 
 /** A few choices side by side, exactly one of them pressed. */
@@ -17,10 +15,9 @@ export function Segmented<Value extends string>({
   value,
   options,
   onChange,
-  className,
 }: SegmentedProps<Value>) {
   return (
-    <fieldset className={classNames('Segmented', className)} aria-label={label}>
+    <fieldset className="Segmented" aria-label={label}>
       {options.map(({ value: option, label: text, icon: IconShape, iconOnly = false }) => (
         <button
           key={option}

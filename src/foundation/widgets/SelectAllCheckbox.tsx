@@ -11,7 +11,7 @@ type SelectAllCheckboxProps = {
   className?: string;
 };
 
-/** Selects a whole list or clears it; mixed while some of it is selected. */
+/** Ticks a whole list or clears it. The box is mixed while only a part of the list is ticked. */
 export function SelectAllCheckbox({
   totalCount,
   selectedCount,

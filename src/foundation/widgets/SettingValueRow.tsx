@@ -11,7 +11,7 @@ type SettingValueRowProps = {
   onClick: () => void;
 };
 
-/** A setting with its current value; a tap changes it elsewhere. */
+/** A setting with its current value. A tap opens the place where the value can be changed. */
 export function SettingValueRow({
   icon: IconShape,
   label,

@@ -9,7 +9,7 @@ type SkeletonProps = {
 
 const twoLines = ['60%', '40%'];
 
-/** Grey bars where rows will stand. Only while nothing is held: a reload keeps the rows it has. */
+/** Grey bars where rows will stand. For the first load only: a reload keeps the rows on screen. */
 export function Skeleton({ rows = 1, bars = twoLines, className }: SkeletonProps) {
   return (
     <div className={classNames('Skeleton', className)} aria-hidden>

@@ -8,7 +8,7 @@ type SliderProps = Omit<ComponentProps<'input'>, 'type' | 'value' | 'onChange'> 
   onChange: (value: number) => void;
 };
 
-/** A number between two others. Name it by a `Field` or by `aria-label`. */
+/** Sets a number between `min` and `max`. Name it by a `Field` or by `aria-label`. */
 export function Slider({ value, min, max, onChange, className, style, ...input }: SliderProps) {
   const part = max > min ? (value - min) / (max - min) : 0;
   const filled = { '--slider-filled': `${Math.min(Math.max(part, 0), 1) * 100}%` };

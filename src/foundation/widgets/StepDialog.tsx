@@ -11,9 +11,9 @@ type StepDialogProps = Omit<DialogCardProps, 'full' | 'badge'> & {
   error: string;
 };
 
-/** Also in low windows, where the whole card scrolls. */
+/** In low windows the whole card scrolls, and would stay where it was when the step changes. */
 function showTop(step: HTMLElement | null) {
-  // Newer browsers return a promise, which React would take for the clean-up.
+  // Not returned: newer browsers give a promise here, which React would take for a clean-up function.
   step?.closest('.Overlay-panel')?.scrollTo(0, 0);
 }
 
@@ -44,7 +44,6 @@ export function StepDialog({
         </>
       }
     >
-      {/* Each step begins at its top. */}
       <div key={step} ref={showTop} className="StepDialog-step">
         {children}
       </div>

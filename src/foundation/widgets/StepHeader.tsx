@@ -4,11 +4,11 @@ import type { ReactNode } from 'react';
 type StepHeaderProps = {
   heading: string;
   text: string;
-  /** The way to the other steps. */
+  /** Leads to the other steps. */
   children?: ReactNode;
 };
 
-/** What the step that one is on is about. */
+/** Heading and explanation of the current step of a form. */
 export function StepHeader({ heading, text, children }: StepHeaderProps) {
   return (
     <div className="StepHeader">

@@ -7,7 +7,7 @@ type StepsProps = {
   step: number;
 };
 
-/** Where one is in a form that is walked through in order. */
+/** The steps of a form, with the current one marked. */
 export function Steps({ labels, step }: StepsProps) {
   return (
     <ol className="Steps">

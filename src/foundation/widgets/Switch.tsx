@@ -6,7 +6,7 @@ type SwitchProps = Omit<ComponentProps<'button'>, 'onChange' | 'children'> & {
   onChange: (checked: boolean) => void;
 };
 
-/** On or off, at once. Name it by `aria-label`, or by a label that points at its `id`. */
+/** Turns something on or off at once. Name it by `aria-label`, or by a label that points at its `id`. */
 export function Switch({ checked, onChange, className, ...rest }: SwitchProps) {
   return (
     <button

@@ -1,6 +1,5 @@
 import { type KeyboardEvent, useLayoutEffect, useRef } from 'react';
 import { isComposing } from '../text/isComposing';
-import { classNames } from './classNames';
 import type { Icon } from './icons';
 
 type TabsProps<Value extends string> = {
@@ -8,9 +7,8 @@ type TabsProps<Value extends string> = {
   value: Value;
   tabs: readonly { value: Value; label: string; icon?: Icon; count?: number }[];
   onChange: (value: Value) => void;
-  /** The id of the panel they switch makes them a tab list; without it they are pressed buttons. */
+  /** The id of the panel whose content the tabs switch. Without a panel they are a group of buttons. */
   panelId?: string;
-  className?: string;
 };
 
 const steps: Record<string, number> = { ArrowLeft: -1, ArrowRight: 1 };
@@ -26,11 +24,10 @@ export function Tabs<Value extends string>({
   tabs,
   onChange,
   panelId,
-  className,
 }: TabsProps<Value>) {
   const strip = useRef<HTMLDivElement>(null);
   const currentIndex = tabs.findIndex((tab) => tab.value === value);
-  // In the middle, so that the tabs on either side of it are seen, too.
+  // Scrolls the current tab to the middle, or nobody would see that there are more on either side.
   useLayoutEffect(() => {
     const current = strip.current?.children[currentIndex];
     if (!strip.current || !current) return;
@@ -49,12 +46,7 @@ export function Tabs<Value extends string>({
   }
 
   return (
-    <div
-      ref={strip}
-      className={classNames('Tabs', className)}
-      role={panelId ? 'tablist' : 'group'}
-      aria-label={label}
-    >
+    <div ref={strip} className="Tabs" role={panelId ? 'tablist' : 'group'} aria-label={label}>
       {tabs.map(({ value: tab, label: text, icon: IconShape, count }) => {
         const isCurrent = tab === value;
         const state = panelId

@@ -7,13 +7,13 @@ type TapToOpenSectionProps = {
   children: (state: { open: boolean; onOpenChange: (open: boolean) => void }) => ReactNode;
 };
 
-/** A section that opens when it is tapped anywhere; its content closes it. */
+/** A section that a tap anywhere on it opens. Its content closes it by `onOpenChange`. */
 export function TapToOpenSection({ className, disabled = false, children }: TapToOpenSectionProps) {
   const [open, setOpen] = useState(false);
 
   function handleClick({ currentTarget, target }: MouseEvent<HTMLElement>) {
-    // React also hands on the taps on a sheet opened from here. The one that closes it would open
-    // the section again.
+    // React also hands on the taps on a sheet that was opened from the section. Without this check, the
+    // tap that closes the sheet would open the section again.
     const isOwn = target instanceof Node && currentTarget.contains(target);
     if (isOwn && !disabled) setOpen(true);
   }

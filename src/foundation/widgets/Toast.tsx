@@ -25,7 +25,8 @@ function findStack(aboveDialogs: boolean): HTMLElement {
   const stack = document.createElement('div');
   stack.className = 'ToastStack';
   stack.toggleAttribute('data-above-dialogs', aboveDialogs);
-  // A pressed button would take the focus from a dialog's field, and away with the toast.
+  // Else a press on a toast's button would take the focus from a dialog's field, and the focus would be lost
+  // when the toast goes.
   stack.addEventListener('mousedown', (event) => {
     if (event.target instanceof Element && event.target.closest('button')) event.preventDefault();
   });

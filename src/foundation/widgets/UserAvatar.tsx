@@ -3,14 +3,14 @@ import { apiBaseUrl } from '../config';
 import { classNames } from './classNames';
 
 type UserAvatarProps = {
-  /** Some servers know people without one. */
+  /** Some servers send people without a name. */
   name: string | null | undefined;
-  /** As the server gave it. */
+  /** An address, or a path on the backend. */
   avatarUrl?: string | null;
-  /** Size and placement; 32 px without it. */
+  /** For size and placement. The picture is 32 px wide unless a style sheet says otherwise. */
   className?: string;
   imgClassName?: string;
-  /** Look of the initial. */
+  /** Only for the initial that stands in for a picture. */
   fallbackClassName?: string;
 };
 

@@ -2,11 +2,11 @@ const gap = 4;
 const edge = 8;
 
 type Place = {
-  /** Which edges are in line: the left or the right ones. */
+  /** Which edges of element and anchor are in line: `start` the left ones, `end` the right ones. */
   align: 'start' | 'end';
 };
 
-/** Below the anchor; above it where there is no room, and never off screen. */
+/** Puts the element below the anchor, or above it where there is no room below, and never off screen. */
 function place(element: HTMLElement, anchor: HTMLElement, { align }: Place): void {
   const { top, bottom, left, right } = anchor.getBoundingClientRect();
   const { offsetWidth: width, offsetHeight: height } = element;
@@ -18,7 +18,7 @@ function place(element: HTMLElement, anchor: HTMLElement, { align }: Place): voi
   element.style.left = `${Math.max(edge, Math.min(wanted, window.innerWidth - edge - width))}px`;
 }
 
-/** Keeps something fixed beside what it belongs to while the page moves under it. */
+/** Keeps a fixed element beside its anchor while the page scrolls. Returns the stop. */
 export function followAnchor(element: HTMLElement, anchor: HTMLElement, where: Place): () => void {
   const follow = () => place(element, anchor, where);
   follow();

@@ -1,16 +1,16 @@
 import { isComposing } from '../text/isComposing';
 
-/** As long as a hand may be up between the halves of a double press. */
+/** The longest pause between the two halves of a double press. */
 const doublePressMs = 350;
 
-/** How far apart a finger may come down twice and still mean the same spot. */
+/** How far apart the two halves of a finger's double press can land. */
 const spotPx = 16;
 
-/** No hand is as quick: a screen reader or another tool pressed, and chose its button by name. */
+/** Shorter presses come from screen readers and other tools, which find their button by its name. */
 const toolPressMs = 25;
 
 type Press = {
-  /** The control; where there is none, what was pressed itself. */
+  /** The control that was pressed, or the pressed element where that is in no control. */
   on: Element;
   promise: string | null;
   startedMs: number;
@@ -25,8 +25,8 @@ const elementOf = (target: EventTarget | null): Element =>
   target instanceof Element ? (target.closest(controls) ?? target) : document.documentElement;
 
 /**
- * What a button says it does, and to whom. A toggle tells its state beside that, and may be pressed back at
- * once.
+ * The words by which a button says what it does, and to whom. When they change, the same button means
+ * something else. Null for toggles: their words may tell their state, and they can be pressed back at once.
  */
 function promiseOf(element: Element): string | null {
   if (!element.matches('button:not([aria-pressed], [aria-expanded])')) return null;
@@ -42,7 +42,7 @@ const pressOn = ({ target, timeStamp }: Event): Press => {
 const isUnchanged = ({ on, promise }: Press, element: Element): boolean =>
   element === on && promiseOf(element) === promise;
 
-/** Whether a hand that presses again now may still mean `last`. */
+/** Whether a press at `nowMs` can be the second half of a double press that began with this one. */
 const isRecent = ({ startedMs, endedMs }: Press, nowMs: number): boolean =>
   nowMs - endedMs < doublePressMs && endedMs - startedMs > toolPressMs;
 
@@ -52,9 +52,10 @@ function drop(event: Event): void {
 }
 
 /**
- * A press belongs to the element on which it began. What it does may bring the next row, a dialog or the
- * focus to where it was made: neither the rest of it nor the second half of a double press decides on that.
- * To be called before anybody else listens.
+ * Drops presses that hit something else than the user meant. What a press does can bring the next row or a
+ * dialog under the finger, or move the focus to another button. The rest of that press, or the second half
+ * of a double press, would then decide on something that the user has not even seen. Call this before
+ * anybody else listens for presses.
  */
 export function guardPresses(signal?: AbortSignal): void {
   guardPointer({ capture: true, signal });
@@ -70,29 +71,29 @@ function guardPointer(listening: Listening): void {
 
   const stillStands = ({ on, x, y }: Touch) => elementOf(document.elementFromPoint(x, y)) === on;
 
-  /** A list can move while a finger is down. Of a mouse's presses the browser drops such itself. */
+  /** A list can move while a finger is down. For a mouse the browser itself drops such clicks. */
   const hasBegunElsewhere = (on: Element) =>
     down && !down.isMouse && isControl(on) && !on.contains(down.on) && !stillStands(down);
 
   function isSecondHalf(on: Element, { clientX, clientY, detail, timeStamp }: MouseEvent): boolean {
     if (!last || isUnchanged(last, on) || !(isControl(on) || isControl(last.on))) return false;
-    // The browser counts the clicks of a mouse, and hardly ever those of a finger.
+    // `detail` counts the clicks of a mouse reliably, but not those of a finger.
     const isCounted = detail > 1 && last.isMouse;
     const isNear = Math.hypot(clientX - last.x, clientY - last.y) < spotPx;
     if (!isCounted && !(isNear && isRecent(last, down?.startedMs ?? timeStamp))) return false;
-    // While the first still stands there, this is its neighbour, and meant.
+    // Where the first control still stands at its place, the user has moved on to its neighbour on purpose.
     return on === last.on || !stillStands(last);
   }
 
   function judge(event: MouseEvent): void {
-    // Pressed by a key, by a screen reader or by the app itself.
+    // `detail` is 0 for clicks that a key, a screen reader or the app itself has made.
     if (event.detail === 0) return;
     const on = elementOf(event.target);
     const isStray = hasBegunElsewhere(on) || isSecondHalf(on, event);
     if (isStray) drop(event);
     if (event.type !== 'click') return;
     if (down && !isStray) last = { ...down, endedMs: event.timeStamp };
-    // The click on a label is followed by one on its box.
+    // A click on a label is followed by a second one, on the label's box, which has no press of its own.
     down = null;
   }
 
@@ -107,11 +108,11 @@ function guardPointer(listening: Listening): void {
   }
 }
 
-/** Enter and Escape always press something; the space bar writes and scrolls as well. */
+/** Enter and Escape always press something. The space bar presses buttons, and writes or scrolls elsewhere. */
 const isPress = (key: string, on: Element): boolean =>
   key === 'Enter' || key === 'Escape' || (key === ' ' && on.matches('button, summary'));
 
-/** Where Enter writes lines it may be held. */
+/** Whether Enter writes new lines in the element, so that the key may be held down. */
 const hasLines = (on: Element): boolean =>
   on.matches('textarea') || (on instanceof HTMLElement && on.isContentEditable);
 
@@ -120,13 +121,13 @@ function guardKeys(listening: Listening): void {
   let down: Stroke | null = null;
   let last: Stroke | null = null;
 
-  /** Nobody has moved the focus by hand: what had it has gone, or has become another button. */
+  /** The user has not moved the focus: the button that had it is gone, or says something else by now. */
   const isSecondHalf = ({ on, startedMs, key }: Stroke) =>
     last?.key === key &&
     isRecent(last, startedMs) &&
     (on === last.on ? !isUnchanged(last, on) : !last.on.isConnected);
 
-  /** Whoever writes, goes elsewhere or takes the mouse in between means what they press next. */
+  /** After another key, an input or a press of the pointer, the next press of the key is meant. */
   function moveOn(): void {
     last = null;
   }
@@ -145,12 +146,12 @@ function guardKeys(listening: Listening): void {
     }
   }
 
-  /** Some browsers press at these. By then the key's own work may have moved the focus. */
+  /** Some browsers press a button only now, when `keydown` may have moved the focus to another one. */
   function goOn(event: KeyboardEvent): void {
     if (event.key !== down?.key) return;
     if (elementOf(event.target) !== down.on) drop(event);
     if (event.type !== 'keyup') return;
-    // Two of Escape close two layers, and are meant.
+    // Escape pressed twice is to close two layers, so its second press is never dropped.
     last = event.key === 'Escape' ? null : { ...down, endedMs: event.timeStamp };
     down = null;
   }

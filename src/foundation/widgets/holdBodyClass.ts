@@ -1,8 +1,8 @@
 const holders = new Map<string, number>();
 
 /**
- * Keeps a class on the body until the returned function is called. Several may hold the same one:
- * it goes with the last.
+ * Keeps a class on the body until the returned function is called. Several callers can hold the same
+ * class: the last one to let go takes it away.
  */
 export function holdBodyClass(name: string): () => void {
   holders.set(name, (holders.get(name) ?? 0) + 1);

@@ -1,19 +1,19 @@
 import { tabbableElements } from './tabbableElements';
 
-/** An ancestor of what has the focus, or that itself, with what stands beside it. */
+/** The focused element or one of its ancestors, with the elements beside it. */
 type Step = { element: Element; next: Element | null; previous: Element | null };
 
 export type Place = {
   /** From the focused element outwards. */
   steps: readonly Step[];
-  /** The page or the dialog: its own end is no removal. */
+  /** The page or dialog that holds the element. When that goes as a whole, nothing in it is looked for. */
   within: Element;
   address: string;
 };
 
 const bounds = '#page, .Overlay-panel, body';
 
-/** Where an element stands. To be asked while it is there. */
+/** Notes where an element stands. Call it while the element is still there. */
 export function placeOf(focused: Element): Place {
   const within = focused.parentElement?.closest(bounds) ?? document.body;
   const steps: Step[] = [];
@@ -28,7 +28,7 @@ export function placeOf(focused: Element): Place {
   return { steps, within, address: window.location.href };
 }
 
-/** The first that can be pressed. A field would open a phone's keyboard. */
+/** The first link or button. Fields are left out, since they would open a phone's keyboard. */
 function firstButton(element: Element | null | undefined): HTMLElement | undefined {
   if (!(element instanceof HTMLElement) || !element.isConnected) return undefined;
   // What floats over the page, as the chat's button does, lies beside nothing.
@@ -40,7 +40,7 @@ function firstButton(element: Element | null | undefined): HTMLElement | undefin
 
 const isShown = (element: Element) => element.getClientRects().length > 0;
 
-/** Where nothing can be pressed, reading goes on. */
+/** Lets an element without any button take the focus, so that a screen reader goes on there. */
 function readable(element: Element | null): HTMLElement | undefined {
   if (!(element instanceof HTMLElement) || !isShown(element)) return undefined;
   element.tabIndex = -1;
@@ -54,25 +54,25 @@ const headingIn = (element: Element): HTMLElement | undefined =>
 
 const isRow = (element: Element) => element.matches('li, tr');
 
-/** A row may have no buttons: it is about somebody all the same. */
+/** What can take the focus in an element: its first button, or the element itself if it is a row. */
 const wayInto = (element: Element | null): HTMLElement | undefined =>
   firstButton(element) ?? (element?.isConnected && isRow(element) ? readable(element) : undefined);
 
-/** What was drawn where an element has gone: a name in place of its field. */
+/** The element that was drawn in place of one that is gone, such as a name in place of its field. */
 function successorOf({ next, previous }: Step, around: Element): Element | null {
   if (previous?.isConnected) return previous.nextElementSibling;
   if (next?.isConnected) return next.previousElementSibling;
   return around.firstElementChild;
 }
 
-/** What got the focus only because nobody else took it. */
+/** The element to which `goOnBeside` gave the focus, only because nobody else took it. */
 let standIn: Element | null = null;
 
 /** Whether the focus is free for whoever knows better than `holdPlaces` where it belongs. */
 export const isFocusFree = (): boolean =>
   document.activeElement === document.body || document.activeElement === standIn;
 
-/** Gives the focus to what stands next to a place whose own element has gone, or takes no focus. */
+/** Gives the focus to the nearest neighbour of an element that is gone or can't take the focus. */
 export function goOnBeside({ steps, within, address }: Place): void {
   if (!within.isConnected || address !== window.location.href) return;
   const gone = steps.findLastIndex(({ element }) => !element.isConnected);
@@ -87,7 +87,7 @@ export function goOnBeside({ steps, within, address }: Place): void {
       wayInto(index === gone ? successorOf(step, around) : null) ??
       wayInto(next) ??
       wayInto(previous) ??
-      // The next row would be about somebody else.
+      // Inside a row the focus stays in that row: the next one is about somebody else.
       (isRow(around) ? wayInto(around) : undefined) ??
       headingIn(around) ??
       firstButton(around);
@@ -98,15 +98,16 @@ export function goOnBeside({ steps, within, address }: Place): void {
   }
 }
 
-/** On a phone a field that gets the focus back would bring the keyboard over what there is to read. */
+/** A field that gets the focus back would open a phone's keyboard over the text that is to be read. */
 const mayTakeBack = (element: Element): element is HTMLElement =>
   element instanceof HTMLElement &&
   (matchMedia('(hover: hover)').matches || !element.matches('input, textarea'));
 
 /**
- * When what has the focus goes away, as a row does that was deleted, or is off while its work is done, the
- * browser forgets where the user was, and Tab begins at the top of the page. With this they go on beside it,
- * or there as soon as it is on again.
+ * Keeps the keyboard's place on every page. When the focused element is removed, as with a deleted row, or
+ * disabled while its work runs, the browser drops the focus, and the next Tab would begin at the top of the
+ * page. So the focus goes to the nearest neighbour of a removed element, and back to a disabled one as soon
+ * as that is enabled again.
  */
 export function holdPlaces(signal?: AbortSignal): void {
   let place: Place | null = null;
@@ -147,7 +148,7 @@ export function holdPlaces(signal?: AbortSignal): void {
       isOff = target instanceof Element && target.matches(':disabled');
       if (isOff) return;
       const left = place;
-      // Some browsers say this of a removal, too: of that the observer hears first.
+      // Some browsers also send `focusout` for a removed element, whose place the observer still needs.
       setTimeout(() => {
         if (place === left) leave();
       });

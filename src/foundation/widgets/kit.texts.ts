@@ -6,10 +6,10 @@ const en = {
   cancel: 'Cancel',
   discard: 'Discard unsaved changes?',
   discardAction: 'Discard changes',
-  /** Of somebody picked earlier. */
+  /** Beside the name of somebody who was picked earlier and has left the project. */
   inactive: 'No longer in project',
   formerMember: 'Former member',
-  /** What a form says of a field before it is sent. */
+  /** Said at a field when the form is sent without a sound entry in it. */
   fillIn: 'Please fill in this field.',
   enterEmail: 'Please enter an email address.',
 };

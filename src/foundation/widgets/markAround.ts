@@ -1,7 +1,7 @@
 /**
- * For the `ref` of an element: as long as that is shown, the nearest `around` carries an attribute, by
- * which style sheets make room for it. With `:has()` in its place the browser searches the whole page
- * anew for each sentence of a running meeting.
+ * For the `ref` of an element. As long as the element is there, its nearest ancestor that matches `around`
+ * carries the attribute, by which style sheets make room for the element. With `:has()` in place of the
+ * attribute, the browser would search the whole page anew for each sentence of a running meeting.
  */
 export const markAround =
   (around: string, attribute: `data-${string}`, value = '') =>

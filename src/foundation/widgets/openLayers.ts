@@ -6,16 +6,16 @@ export type OverlayLevel = (typeof levels)[number];
 export type Layer = {
   panel: HTMLElement;
   level: OverlayLevel;
-  /** Gets the focus back. */
+  /** Gets the focus back when the layer closes. */
   opener: Element | null;
-  /** Tells whether Escape means anything to it. */
+  /** Called by Escape. False where Escape does nothing to the layer. */
   onEscape: () => boolean;
 };
 
-/** The modal layers on screen, as they lie on each other. Only the last one takes keys. */
+/** The modal layers on screen, from the lowest to the highest. Only the last one takes keys. */
 export const layers: Layer[] = [];
 
-/** Whether a modal layer lies between the element and the user. */
+/** Whether a modal layer covers the element, so that the user can't reach it. */
 export function isUnderLayer(element: Element): boolean {
   const top = layers.at(-1);
   return top !== undefined && !top.panel.contains(element);

@@ -1,11 +1,11 @@
 import { createContext } from 'react';
 
 type OverlayHost = {
-  /** Overlays leave the element that carries the theme, so they take it along. */
+  /** Overlays lie at the end of the document, outside the element with the theme: they get it from here. */
   theme?: 'light' | 'dark';
-  /** False while the screen that opened them is out of sight but still mounted. */
+  /** False while the screen that opened the overlays is minimised. They are hidden with it. */
   shown: boolean;
 };
 
-/** Given by a screen with a theme of its own, or one that can be minimised. */
+/** Set by screens that have a theme of their own or can be minimised. */
 export const OverlayHostContext = createContext<OverlayHost>({ shown: true });

@@ -6,7 +6,7 @@ import { tabbableElements } from './tabbableElements';
 
 const listeners = new Set<() => void>();
 
-/** Tells of every layer that opens or closes. */
+/** Calls `listener` whenever a layer opens or closes. */
 export function subscribeToLayers(listener: () => void): () => void {
   listeners.add(listener);
   return () => listeners.delete(listener);
@@ -36,8 +36,8 @@ function keepFocusInside(panel: HTMLElement, event: KeyboardEvent): void {
 }
 
 /**
- * Gives a key to the top-most layer, unless something in it has used it already. True for Escape:
- * whatever the layer makes of it, nothing behind the layer may hear it.
+ * Gives a key to the top-most layer, unless an element in the layer has used the key already. True when
+ * nothing behind the layer may hear the key: so it is with every Escape.
  */
 export function takeKey(event: KeyboardEvent): boolean {
   const top = layers.at(-1);
@@ -49,10 +49,10 @@ export function takeKey(event: KeyboardEvent): boolean {
   return true;
 }
 
-/** Whatever lies over the page makes room as for Escape: it closes, or asks before a text is lost. */
+/** Does to the top-most layer what Escape does: it closes, or asks before a text is lost. */
 export const leaveTopLayer = (): void => void layers.at(-1)?.onEscape();
 
-/** Keys pressed inside a layer reach its own elements first, and `takeKey` from there. */
+/** For keys pressed outside the top-most layer. Those pressed inside reach `takeKey` through the overlay. */
 function takeOutsideKey(event: KeyboardEvent): void {
   const root = layers.at(-1)?.panel.parentElement;
   if (!root?.contains(event.target as Node)) takeKey(event);
@@ -64,13 +64,14 @@ function liesUnder(layer: Layer, other: Layer): boolean {
   return (position & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
 }
 
-/** Puts the layer where it lies on screen. Tells whether that is on top. */
+/** Adds the layer to the list at the height where it lies on screen. Tells whether that is on top. */
 function insertLayer(layer: Layer): boolean {
   const position = layers.findIndex((other) => liesUnder(layer, other));
   const above = layers[position];
   layers.splice(above ? position : layers.length, 0, layer);
   if (!above) return true;
-  // A dialog that comes back together with the one over it: React starts with the inner one.
+  // When a dialog comes back together with the one over it, React opens the upper one first. The focus goes
+  // back from the upper dialog to this one, and from this one to what the upper one has noted.
   layer.opener = above.opener;
   above.opener = layer.panel;
   return false;
@@ -81,15 +82,15 @@ function announce(): void {
 }
 
 /**
- * Makes `panel` a modal layer: it takes the focus, keeps Tab inside, hears Escape, and the page
- * behind stands still. The returned function undoes it all.
+ * Makes `panel` a modal layer: it takes the focus, keeps Tab inside, hears Escape, and keeps the page
+ * behind it from scrolling. The returned function ends all of that.
  */
 export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): () => void {
   if (layers.length === 0) window.addEventListener('keydown', takeOutsideKey, true);
   const isTop = insertLayer(layer);
   const unlockScroll = lockScroll();
   const openedFrom = layer.opener && placeOf(layer.opener);
-  // A field with "autoFocus" has it already.
+  // A field with "autoFocus" has the focus by now, and keeps it.
   if (isTop && initialFocus !== 'none' && !layer.panel.contains(document.activeElement)) {
     focus(initialFocus ?? layer.panel);
   }
@@ -99,14 +100,14 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
     const position = layers.indexOf(layer);
     const above = layers[position + 1];
     layers.splice(position, 1);
-    // Both may be closing at once: the one above must not give the focus to what goes away here.
+    // Both layers may be closing at once: the one above must not return the focus to an element of this one.
     if (above && layer.panel.contains(above.opener)) above.opener = layer.opener;
     if (layers.length === 0) window.removeEventListener('keydown', takeOutsideKey, true);
     unlockScroll();
     const current = document.activeElement;
     if (!current || current === document.body || layer.panel.contains(current)) {
       focus(layer.opener);
-      // It may have gone before the dialog, or be off until its work is done.
+      // The opener may be gone by now, or disabled until its work is done.
       if (openedFrom && document.activeElement !== layer.opener) goOnBeside(openedFrom);
     }
     announce();

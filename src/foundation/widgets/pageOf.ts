@@ -1,6 +1,6 @@
 /**
- * One page of a list that is held whole. Pages count from 1; a page that is no longer there gives the
- * last one. `first` and `last` are the places of its items in the list, from 1, and 0 in an empty one.
+ * One page of a list that is held whole. Pages count from 1; for a page beyond the end, the last one is
+ * given. `first` and `last` are the places of the page's items in the list, from 1, or 0 in an empty list.
  */
 export function pageOf<Item>(items: readonly Item[], page: number, pageSize: number) {
   const pageCount = Math.max(1, Math.ceil(items.length / pageSize));

@@ -1,13 +1,13 @@
 import type { Texts, UiLanguage } from '../ui_language/uiLanguage';
 
 export type PickerCopy = {
-  /** Leaves a picker for one option; `cancel` stands in for it. */
+  /** On the button that leaves a picker for one option; `cancel` by default. */
   back?: string;
   cancel: string;
   save: string;
   /** Placeholder of the search field. */
   search: string;
-  /** When nothing matches. */
+  /** Said when no option matches the search. */
   empty: string;
   /** Names the button that takes a chosen option out. */
   remove: string;

@@ -1,7 +1,7 @@
 import { foldSearchText } from '../text/foldSearchText';
 
 export type PickerItem = {
-  /** What the picker reports. */
+  /** Names the item in what the picker reports. */
   code: string;
   label: string;
   /** Shown at the row's end in place of the code. */
@@ -9,7 +9,7 @@ export type PickerItem = {
   disabled?: boolean;
   /** Why a disabled item cannot be chosen. */
   hint?: string;
-  /** Further words that find it, such as its names in other languages. */
+  /** Further words by which the search finds the item, such as its names in other languages. */
   searchText?: string;
 };
 
@@ -25,14 +25,14 @@ export function filterPickerItems<Item extends PickerItem>(
   );
 }
 
-/** Whether other codes are chosen than before. Their order is no choice of the user's. */
+/** Whether other codes are chosen than before, in whatever order. */
 export function isSelectionChanged(initial: readonly string[], current: readonly string[]) {
   const before = new Set(initial);
   const now = new Set(current);
   return before.size !== now.size || [...now].some((code) => !before.has(code));
 }
 
-/** Adds the code at the end or takes it out; the last one stays, for a choice is never empty. */
+/** Adds the code at the end, or takes it out. The last code stays: something must be chosen. */
 export function toggleSelection(codes: readonly string[], code: string): string[] {
   if (!codes.includes(code)) return [...codes, code];
   const left = codes.filter((chosen) => chosen !== code);

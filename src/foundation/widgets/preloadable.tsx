@@ -1,8 +1,8 @@
 import { type ComponentType, lazy, useState } from 'react';
 
 /**
- * A component whose code comes on demand, like `lazy`. What has come before it is drawn appears at
- * once: React holds content back for 300 ms after it has shown anything in its place.
+ * A component whose code is loaded on demand, as by `lazy`. Code that was preloaded is drawn at once: with
+ * `lazy` alone, React would show the fallback first, and keep it for 300 ms.
  */
 export function preloadable<Props extends object>(load: () => Promise<ComponentType<Props>>) {
   let Loaded: ComponentType<Props> | undefined;
@@ -13,7 +13,7 @@ export function preloadable<Props extends object>(load: () => Promise<ComponentT
   const Lazy = lazy(preload);
 
   function Preloadable(props: Props) {
-    // Another one later would begin its state anew.
+    // Chosen once: a later change from `Lazy` to `Loaded` would throw the component's state away.
     const [Component] = useState<ComponentType<Props>>(() => Loaded ?? Lazy);
     return <Component {...props} />;
   }

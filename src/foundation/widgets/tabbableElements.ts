@@ -13,7 +13,7 @@ const isUncheckedRadio = (element: HTMLElement, all: readonly HTMLElement[]) =>
       other.form === element.form,
   );
 
-/** What Tab stops at inside `root`, in order. Of a group of radio buttons it is the checked one. */
+/** The elements in `root` at which Tab stops, in order. A group of radio buttons counts by its checked one. */
 export function tabbableElements(root: HTMLElement): HTMLElement[] {
   const all = [...root.querySelectorAll<HTMLElement>(candidates)].filter(
     (element) =>

@@ -1,21 +1,21 @@
 /**
- * What a limit counts. By code points an emoji or a rare character is one, as people count; in UTF-16
- * it is two, as `maxLength` and some limits of the server have it.
+ * The unit of a limit. An emoji or a rare character is one code point, as people count, but two units of
+ * UTF-16, as `maxLength` and some limits of the server count.
  */
-export type LengthUnit = 'code-points' | 'utf-16';
+type LengthUnit = 'code-points' | 'utf-16';
 
 export const countChars = (text: string, unit: LengthUnit = 'code-points'): number =>
   unit === 'utf-16' ? text.length : Array.from(text).length;
 
 function cut(text: string, max: number, unit: LengthUnit): string {
   if (unit === 'code-points') return Array.from(text).slice(0, max).join('');
-  // Half a character would arrive as a broken one.
+  // An emoji that is cut in half would arrive as a broken character, so its first half goes as well.
   return text.slice(0, max).replace(/[\uD800-\uDBFF]$/, '');
 }
 
 /**
- * The text to accept when an input under a limit changes. Text that was too long already may still
- * be shortened step by step; only what makes it longer is cut.
+ * The text to accept when an input with a limit changes. A text that is too long already can be shortened
+ * step by step: only a change that makes the text longer is cut.
  */
 export function truncateToLength(
   next: string,

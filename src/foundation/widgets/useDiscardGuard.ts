@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useUnsavedWork } from '../stores/useUnsavedWork';
 
 /**
- * Asks before typed text is thrown away: while `confirm` is set, the owner shows the question. Before a
+ * Keeps a form with unsaved text open: while `confirm` is true, its owner shows a `DiscardQuestion`. Before a
  * reload the browser asks.
  */
 export function useDiscardGuard(dirty: boolean, discard: () => void) {

@@ -3,9 +3,9 @@ import { type ComponentProps, type MouseEvent, useState } from 'react';
 type ButtonProps = Pick<ComponentProps<'button'>, 'disabled' | 'onClick' | 'onFocus' | 'onBlur'>;
 
 /**
- * The browser takes the focus from a button that is disabled, and the keyboard would begin anew at the
- * top of the page. Whoever has just pressed it stays there: it is off, but only truly disabled once
- * they have gone on.
+ * Props for a button that keeps the focus while it is off. A disabled button loses the focus, and the next
+ * Tab would begin at the top of the page. So a focused button only says that it is disabled and ignores
+ * presses; it becomes truly disabled when the focus leaves it.
  */
 export function useHeldFocus({ disabled = false, onClick, onFocus, onBlur }: ButtonProps) {
   const [isFocused, setFocused] = useState(false);
@@ -13,7 +13,7 @@ export function useHeldFocus({ disabled = false, onClick, onFocus, onBlur }: But
   return {
     disabled: disabled && !isFocused,
     'aria-disabled': isHeld || undefined,
-    // Also keeps a form from being sent.
+    // Without this, a submit button that is off would still send its form.
     onClick: isHeld ? (event: MouseEvent) => event.preventDefault() : onClick,
     onFocus: ((event) => {
       setFocused(true);

@@ -5,8 +5,8 @@ import { truncateToLength } from './textLength';
 type TextBox = HTMLInputElement | HTMLTextAreaElement;
 
 /**
- * Handlers of a text box that takes at most `max` code points. While a character is still being put
- * together, as on Japanese keyboards, nothing is cut: that would tear it apart.
+ * Handlers for a text box that takes at most `max` code points. While a character is being composed, as on
+ * Japanese keyboards, the text is not cut: that would break the composition off.
  */
 export function useLimitedText(value: string, onChange: (text: string) => void, max: number) {
   const valueBefore = useRef(value);

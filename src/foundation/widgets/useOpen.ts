@@ -1,12 +1,12 @@
 import { useState } from 'react';
 
 export type OpenProps = {
-  /** Given, the caller decides whether it is open. */
+  /** Where this is given, the caller alone decides. */
   open?: boolean;
   onOpenChange?: (open: boolean) => void;
 };
 
-/** Whether something is open: the caller's choice where it makes one, else its own. */
+/** Whether a component is open, and what changes that: the caller's own state where it gives one. */
 export function useOpen({ open, onOpenChange }: OpenProps, isOpenAtFirst = false) {
   const [isOpen, setOpen] = useState(isOpenAtFirst);
   return [open ?? isOpen, onOpenChange ?? setOpen] as const;

@@ -5,8 +5,8 @@ import { useLatest } from './useLatest';
 import { useOverlayCount } from './useOverlayCount';
 
 /**
- * Gives back presses to what was opened in the page itself, such as a section or the chat, while it
- * is in sight and no dialog lies over it. Without a handler they go on to the page.
+ * Has back presses close what was opened in the page itself, such as a section or the chat, while that is
+ * on screen and no dialog lies over it. Without a handler, back presses lead to the page before.
  */
 export function usePageBack(handler: (() => void) | false): void {
   const latest = useLatest(handler);

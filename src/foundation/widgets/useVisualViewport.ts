@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 /** The part of the window that the on-screen keyboard leaves visible, in px of the page. */
 export type VisualViewportBox = { top: number; height: number };
 
-/** Null where the platform cannot tell, and until the first measurement. */
+/** Null until the first measurement, and in browsers that can't tell. */
 export function useVisualViewport(): VisualViewportBox | null {
   const [box, setBox] = useState<VisualViewportBox | null>(null);
 
@@ -11,7 +11,7 @@ export function useVisualViewport(): VisualViewportBox | null {
     const viewport = window.visualViewport;
     if (!viewport) return;
     const measure = () => {
-      // Two fingers make it smaller, too, and then the page is to stay as it is.
+      // Zooming in with two fingers makes the visible part smaller as well, but opens no keyboard.
       if (viewport.scale > 1) return;
       setBox({ top: viewport.offsetTop, height: viewport.height });
     };

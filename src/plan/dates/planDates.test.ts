@@ -1,8 +1,13 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { formatWorkspaceDate } from './formatWorkspaceDate';
 import { ganttBarGeometry } from '../timeline/ganttBarGeometry';
-import { daysBetween, formatPlanDayLabel, parseLocalDate, scheduleDays } from './planDates';
-import { toLocalDateKey, toScheduleDateTime } from './planDates';
+import {
+  daysBetween,
+  formatPlanDayLabel,
+  parseLocalDate,
+  scheduleDays,
+  toLocalDateKey,
+} from './planDates';
 import { formatProjectDate, parseProjectDateInput } from './typedDates';
 
 afterEach(() => vi.unstubAllEnvs());
@@ -12,11 +17,7 @@ const march = { start_at: '2024-03-01', end_at: '2024-03-10T23:59:59' };
 it.each(['America/New_York', 'UTC', 'Asia/Tokyo'])('keeps calendar days in %s', (zone) => {
   vi.stubEnv('TZ', zone);
   const day = parseLocalDate('2024-03-05T23:30:00Z')!;
-  expect([day.getHours(), toLocalDateKey(day), toScheduleDateTime(day, true)]).toEqual([
-    0,
-    '2024-03-05',
-    '2024-03-05T23:59:59',
-  ]);
+  expect([day.getHours(), toLocalDateKey(day)]).toEqual([0, '2024-03-05']);
   expect(formatProjectDate('2024-03-05', 'ja')).toBe('2024/03/05');
   expect(formatWorkspaceDate('2025-03-05T00:00:00Z', 'en', true)).toBe('Mar 5, 2025');
   expect(formatWorkspaceDate('2025-03-05', 'en')).toBe('Mar 5, 2025');

@@ -3,7 +3,7 @@ import { twoDigits } from '../../foundation/format/twoDigits';
 
 /** The days of a plan. They are calendar days: a time or zone behind a date means nothing. */
 
-export type DateValue = string | Date | null | undefined;
+type DateValue = string | Date | null | undefined;
 
 export type PlanSpan = { start_at?: string | null; end_at?: string | null };
 
@@ -22,10 +22,6 @@ export function parseLocalDate(value: DateValue): Date | null {
 
 export const toLocalDateKey = (date: Date): string =>
   `${date.getFullYear()}-${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
-
-/** How the server takes a task's first and last moment. */
-export const toScheduleDateTime = (date: Date, isEndOfDay = false): string =>
-  `${toLocalDateKey(date)}T${isEndOfDay ? '23:59:59' : '00:00:00'}`;
 
 /** Day and month; `locale` is a tag such as "ja-JP". */
 export function formatPlanDayLabel(value: DateValue, locale: string): string {

@@ -23,7 +23,7 @@ export type PlanSources = {
 };
 
 /** What a new version of the plan shall be made from. */
-export type GenerationDraft = {
+type GenerationDraft = {
   title: string;
   /** As date fields hold them. */
   startDate: string;

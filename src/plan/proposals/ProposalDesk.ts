@@ -22,7 +22,7 @@ export type PickedSources = {
   recordingIds: readonly string[];
 };
 
-export type ProposalList = {
+type ProposalList = {
   /** Null until the first answer. */
   items: readonly ScheduleProposal[] | null;
   /** The last page was full, so another one may follow. */

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 
-export type OneAction = {
+type OneAction = {
   busy: boolean;
   /** Why the latest action failed, as `errorText` words it; else "". */
   error: string;

@@ -8,7 +8,7 @@ import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from '../rules/NewestOnly';
 import { keepUnchanged } from './keepUnchanged';
 
-export type PlanVersionsState = {
+type PlanVersionsState = {
   schedules: readonly Schedule[];
   /** The shown version, whole. */
   schedule: Schedule | null;

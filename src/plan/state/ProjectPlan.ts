@@ -41,7 +41,7 @@ export type TaskFilters = {
 };
 
 /** What a write of a task may change; a move can bring the issue that it makes. */
-export type TaskUpdates = Partial<ScheduleTask> & { issue?: unknown };
+type TaskUpdates = Partial<ScheduleTask> & { issue?: unknown };
 
 /** A move that waits for its dialog to be confirmed. */
 export type TransitionIntent = {
@@ -53,18 +53,18 @@ export type TransitionIntent = {
 };
 
 /** What is asked before it is done. Another version may be on screen by the time of the answer. */
-export type PlanQuestion =
+type PlanQuestion =
   | { about: 'deletion'; task: ScheduleTask }
   | { about: 'baseline'; schedule: Schedule };
 
 /** What a write answers: the whole version, and the issue that a move has made. */
-export type ScheduleAnswer = Schedule & {
+type ScheduleAnswer = Schedule & {
   created_issue?: Issue | null;
   pending_issue_id?: string | null;
 };
 
 /** What a new version of the plan starts from. */
-export type PlannedProject = Pick<Project, 'name' | 'deadline_at'>;
+type PlannedProject = Pick<Project, 'name' | 'deadline_at'>;
 
 type PlanOptions = {
   projectId: string;

@@ -2,7 +2,7 @@ import type { ScheduleTask } from '../../foundation/records/plan';
 import type { MemberEntry } from '../widgets/memberEntry';
 import { taskAssignees } from '../rules/taskRules';
 
-export type MemberWorkload = { member: MemberEntry; tasks: ScheduleTask[] };
+type MemberWorkload = { member: MemberEntry; tasks: ScheduleTask[] };
 
 /** The members who have tasks, with those tasks. */
 export function workloadOf(

@@ -15,7 +15,7 @@ import { type TaskFields, type TaskForm, taskFields, taskForm } from './taskForm
 
 type WrittenTask = WrittenForm<ScheduleTask | null, TaskForm>;
 
-export type TaskDraft = WrittenTask & {
+type TaskDraft = WrittenTask & {
   /** The tasks there were when it was opened. */
   knownIds: ReadonlySet<string>;
   isSaving: boolean;

@@ -14,7 +14,7 @@ export type TaskMove = {
 };
 
 /** Why a move is refused: keys of the plan's texts. */
-export type MoveProblem =
+type MoveProblem =
   | 'workflow_reference'
   | 'issue_assignee_required'
   | 'issue_only_transition'

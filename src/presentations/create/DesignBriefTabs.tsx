@@ -48,7 +48,6 @@ export function DesignBriefTabs({ wizard, language, disabled }: DesignReviewProp
           cancelLabel={texts.cancel}
           closeOn={{ backdrop: true }}
           confirmLabel={texts.deleteTab}
-          onBack={() => setRemovedIndex(null)}
           onCancel={() => setRemovedIndex(null)}
           onConfirm={() => {
             wizard.removeDesignBrief(removedIndex);

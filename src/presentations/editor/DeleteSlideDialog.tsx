@@ -29,7 +29,6 @@ export function DeleteSlideDialog({
       focusCancel
       confirmLabel={isBusy ? texts.deletingSlide : texts.deleteSlideConfirm}
       closeOn={{ backdrop: true }}
-      onBack={onClose}
       onCancel={onClose}
       onConfirm={onDelete}
     >

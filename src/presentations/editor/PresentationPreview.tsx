@@ -37,7 +37,7 @@ export function PresentationPreview(props: ComponentProps<typeof PreviewEditor>)
     >
       <Suspense
         fallback={
-          <Overlay shape="screen" aria-label={title} onClose={onClose} onBack={onClose}>
+          <Overlay shape="screen" aria-label={title} onClose={onClose}>
             <DeckMessage isLoading>{texts.loading}</DeckMessage>
           </Overlay>
         }

@@ -7,7 +7,7 @@ import type { SlideIconKey } from './slideIcons';
 import { normalizeCompareText } from './slideItemText';
 import type { PlannedItem } from './slidePlan';
 
-export type CardRole = 'problem' | 'staff' | 'customer' | 'goal';
+type CardRole = 'problem' | 'staff' | 'customer' | 'goal';
 
 const roleWords: [CardRole, RegExp][] = [
   ['problem', /van de|vấn đề|hien tai|hiện tại|problem|issue|current|課題|問題/],

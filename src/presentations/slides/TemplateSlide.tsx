@@ -63,7 +63,7 @@ const compositions: Partial<Record<SlidePlan['layout'], typeof Content>> = {
   closing: Closing,
 };
 
-export type TemplateSlideProps = {
+type TemplateSlideProps = {
   slide: Slide;
   /** How many slides the deck has. */
   total: number;

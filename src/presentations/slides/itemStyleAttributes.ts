@@ -11,7 +11,7 @@ import {
 
 type Flags = Record<`data-velmio-${string}`, 'true' | undefined>;
 
-export type ItemStyleAttributes = Flags & {
+type ItemStyleAttributes = Flags & {
   'data-presentation-item-id': string | undefined;
   style?: CSSProperties;
 };

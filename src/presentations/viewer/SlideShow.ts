@@ -14,7 +14,7 @@ import { isOtherShow, type ShownDeck } from './shownDeck';
 import { showNewestStep } from './slideScroller';
 import { within } from './within';
 
-export type SlideShowState = {
+type SlideShowState = {
   status: 'loading' | 'shown' | 'failed';
   /** The one on stage, or about to be. */
   slideIndex: number | undefined;

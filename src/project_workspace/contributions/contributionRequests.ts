@@ -25,7 +25,7 @@ const pathOf = ({ projectId, contributionId }: ContributionAddress) =>
 export const contributionPath = (address: ContributionAddress, part: 'comments' | 'attachments') =>
   `${pathOf(address)}/${part}`;
 
-export type ContributionAddress = { projectId: string; contributionId: string };
+type ContributionAddress = { projectId: string; contributionId: string };
 
 /** Runs a write and changes the contribution in the list by what it answers. */
 const changeContribution = <Answer>(

@@ -3,7 +3,7 @@ import { pageOf } from '../../foundation/widgets/pageOf';
 import type { ContributionFilters } from './contributionRules';
 
 /** What the user looks at: the filters, a page of what they leave, and one contribution on it. */
-export type ContributionsView = ContributionFilters & { page: number; selectedId: string };
+type ContributionsView = ContributionFilters & { page: number; selectedId: string };
 
 export const firstView: ContributionsView = {
   statusTab: 'open',

@@ -57,7 +57,6 @@ export function DeleteDocumentConfirm({
         </span>
       }
       closeOn={{ backdrop: true }}
-      onBack={onCancel}
       busy={isDeleting}
       error={error || null}
       cancelLabel={cancel}

@@ -18,7 +18,7 @@ const successShownMs = 4500;
 const replacedShownMs = 6500;
 
 /** A deletion that was asked for: it waits for a yes, runs, or failed and may be tried again. */
-export type DocumentDeletion = { documentId: string; status: 'asking' | 'running' | 'failed' };
+type DocumentDeletion = { documentId: string; status: 'asking' | 'running' | 'failed' };
 
 /**
  * The names that a document or an earlier file of the batch has already. A Mac writes accents as

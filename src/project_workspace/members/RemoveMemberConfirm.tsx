@@ -18,7 +18,6 @@ export function RemoveMemberConfirm({ userId, onCancel, onConfirm }: RemoveMembe
     <ConfirmCard
       title={membersTexts[language].removeMember}
       closeOn={{ backdrop: true }}
-      onBack={onCancel}
       cancelLabel={cancel}
       confirmLabel={confirm}
       onCancel={onCancel}

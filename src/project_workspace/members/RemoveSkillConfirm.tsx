@@ -26,7 +26,6 @@ export function RemoveSkillConfirm({
     <ConfirmCard
       title={texts.title}
       closeOn={{ backdrop: true }}
-      onBack={onCancel}
       busy={isSaving}
       cancelLabel={texts.cancel}
       confirmLabel={isSaving ? texts.deleting : texts.action}

@@ -1,8 +1,8 @@
 import { Store } from '../../foundation/stores/Store';
 
-export type NoticeTone = 'success' | 'warning';
+type NoticeTone = 'success' | 'warning';
 
-export type ShownNotices = Partial<Record<NoticeTone, string>>;
+type ShownNotices = Partial<Record<NoticeTone, string>>;
 
 /** The short messages over a page: one of each tone at a time, each for as long as it was given. */
 export class Notices extends Store<ShownNotices> {

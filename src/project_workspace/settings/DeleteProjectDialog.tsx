@@ -40,7 +40,6 @@ export function DeleteProjectDialog({ onClose }: { onClose: () => void }) {
       cancelLabel={kitTexts(language).cancel}
       confirmLabel={texts.settingsDeleteConfirmAction}
       busy={isDeleting}
-      onBack={onClose}
       onCancel={onClose}
       onConfirm={() => void confirm()}
     >

@@ -12,7 +12,7 @@ const path = '/api/v1/notifications';
 const listLength = 20;
 const refreshMs = 30_000;
 
-export type NotificationFeedState = {
+type NotificationFeedState = {
   items: readonly NotificationItem[];
   unreadCount: number;
   isLoading: boolean;

@@ -3,7 +3,7 @@ import { daysAgo } from '../../format/daysAgo';
 import { type UiLanguage, uiLocale } from '../../ui_language/uiLanguage';
 import type { NotificationItem } from '../../records/activity';
 
-export type NotificationDay = { label: string; items: NotificationItem[] };
+type NotificationDay = { label: string; items: NotificationItem[] };
 
 type DayTexts = { today: string; yesterday: string };
 

@@ -14,7 +14,7 @@ const pageLength = 30;
 
 type Part<Entry> = { items: Entry[]; total: number };
 
-export type ConversationEntries = {
+type ConversationEntries = {
   comments: readonly IssueComment[];
   /** Which of the server's comments is the first one held. */
   offset: number;

@@ -1,6 +1,6 @@
 import type { IssueActivity, IssueComment } from '../../../foundation/records/issue';
 
-export type TimelineEntry =
+type TimelineEntry =
   | { kind: 'comment'; entry: IssueComment }
   | { kind: 'activity'; entry: IssueActivity };
 

@@ -22,7 +22,7 @@ type IssueDeskOptions = {
   lists: Pick<IssueLists, 'state' | 'applyIssueChange' | 'seeIssue'>;
 };
 
-export type IssueDeskState = {
+type IssueDeskState = {
   /** The issue was not read yet. */
   isLoading: boolean;
   /** It is being closed or opened again. */

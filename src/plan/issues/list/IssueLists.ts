@@ -27,7 +27,7 @@ import { type KnownPlans, TaskOptions } from './TaskOptions';
 /** For so long a list counts as current, except for the changes that are merged into it. */
 const currentForMs = 60_000;
 
-export type IssueListState = {
+type IssueListState = {
   filters: IssueFilters;
   /** Of the shown page: a multiple of the page's length. */
   offset: number;

@@ -5,7 +5,7 @@ import { usePlan } from '../../state/PlanContext';
 
 export type CommentText = { body: string; mentioned_user_ids: string[] };
 
-export type WrittenTexts = {
+type WrittenTexts = {
   comment: CommentText;
   /** An old comment being changed; the new one waits meanwhile. */
   edited: (CommentText & { id: string }) | null;

@@ -1,5 +1,4 @@
-import { type MouseEvent, useId, useRef } from 'react';
-import { flushSync } from 'react-dom';
+import { useId, useRef } from 'react';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
 import { twoDigits } from '../../../foundation/format/twoDigits';
 import type { SlideItem } from '../../../foundation/records/presentation';
@@ -55,14 +54,6 @@ export function SlideItemCard({
   const contentId = useId();
   const { image } = item;
   const uploadButton = useRef<HTMLButtonElement>(null);
-  const upButton = useRef<HTMLButtonElement>(null);
-  const downButton = useRef<HTMLButtonElement>(null);
-
-  function move({ currentTarget: pressed }: MouseEvent<HTMLButtonElement>, step: -1 | 1) {
-    flushSync(() => onMove(step));
-    // At the end of the list the button is off, and the keyboard would start all over.
-    if (pressed.disabled) (step < 0 ? downButton : upButton).current?.focus();
-  }
 
   function removeImage() {
     uploadButton.current?.focus();
@@ -90,22 +81,20 @@ export function SlideItemCard({
           onClick={() => onOpenStyle('item')}
         />
         <IconButton
-          ref={upButton}
           size="small"
           icon={ArrowUp}
           label={copy.moveUp}
           aria-description={place}
           disabled={index === 0}
-          onClick={(event) => move(event, -1)}
+          onClick={() => onMove(-1)}
         />
         <IconButton
-          ref={downButton}
           size="small"
           icon={ArrowDown}
           label={copy.moveDown}
           aria-description={place}
           disabled={isLast}
-          onClick={(event) => move(event, 1)}
+          onClick={() => onMove(1)}
         />
         <IconButton
           size="small"

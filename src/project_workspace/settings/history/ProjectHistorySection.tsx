@@ -25,7 +25,6 @@ export function ProjectHistorySection() {
   const texts = projectHistoryTexts[language];
   const history = usePagedList<ActivityEvent>(`${projectPath(project.id)}/history`, {
     pageSize,
-    searchPauseMs: null,
   });
   const { items, isLoading, error, reload, total, page, pageCount, search, query } = history;
   const searchForm = useRef<HTMLFormElement>(null);

@@ -15,7 +15,7 @@ export const notifyKeys = [
 
 export type ProjectNotifyKey = (typeof notifyKeys)[number];
 
-export type NotifyConfig = Record<ProjectNotifyKey, boolean>;
+type NotifyConfig = Record<ProjectNotifyKey, boolean>;
 
 /** Everything on. */
 export const defaultNotifyConfig = (): NotifyConfig => readNotifyConfig([]);
