@@ -21,6 +21,7 @@ function handOn(page: Page) {
       place: { x: number; y: number },
       isDown: boolean,
       at: number,
+      count: number,
     ) => unknown,
     meanwhile = () => wait(downMs),
   ) {
@@ -30,10 +31,10 @@ function handOn(page: Page) {
     // On a busy machine the presses come late, but as far apart as they are told to be.
     let atMs = Date.now();
     for (let press = 0; press < times; press += 1) {
-      await send(line, place, true, atMs / 1000);
+      await send(line, place, true, atMs / 1000, press + 1);
       await meanwhile();
       atMs += downMs;
-      await send(line, place, false, atMs / 1000);
+      await send(line, place, false, atMs / 1000, press + 1);
       await wait(upMs);
       atMs += upMs;
     }
@@ -43,11 +44,12 @@ function handOn(page: Page) {
     page,
     wait,
     click: (name: string, times = 1) =>
-      pressSpot(name, times, (line, place, isDown, timestamp) =>
+      pressSpot(name, times, (line, place, isDown, timestamp, clickCount) =>
         line.send('Input.dispatchMouseEvent', {
           type: isDown ? 'mousePressed' : 'mouseReleased',
           button: 'left',
-          clickCount: 1,
+          // As the browser counts the presses of a hand.
+          clickCount,
           ...place,
           timestamp,
         }),
@@ -194,6 +196,16 @@ const cases: [string, (hand: Hand) => Promise<void>, string[]][] = [
       await hand.call('Approve Cem');
     },
     ['Ann', 'Ben', 'Cem'],
+  ],
+  [
+    'a tool that goes to a button and presses a key',
+    async (hand) => {
+      await hand.focus('Approve Ann');
+      await hand.press('Enter');
+      await hand.focus('Approve Cem');
+      await hand.press('Enter');
+    },
+    ['Ann', 'Cem'],
   ],
 ];
 

@@ -115,6 +115,8 @@ test('back closes whatever lies on top, and only then leaves the project', async
   await expect(page.getByRole('dialog')).toBeVisible();
   await phone.fire('App.backButton');
   await expect(page.getByRole('dialog')).toHaveCount(0);
+  // Its button draws back from whoever scrolls down, as the browser did to the pressed button.
+  await page.mouse.wheel(0, -1000);
   await press('Chat');
   const chat = page.getByRole('region', { name: 'Project AI' });
   await expect(chat).toBeVisible();

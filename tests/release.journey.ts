@@ -10,11 +10,15 @@ async function release(context: BrowserContext) {
   await context.route(/\/assets\//, async (route) => {
     const url = route.request().url();
     if (!url.includes('/assets/next/')) return route.fulfill({ status: 404 });
-    const response = await route.fetch({ url: url.replace('/assets/next/', '/assets/') });
-    const isCode = /\.(js|css)$/.test(url);
-    return route.fulfill(
-      isCode ? { response, body: renamed(await response.text()) } : { response },
-    );
+    try {
+      const response = await route.fetch({ url: url.replace('/assets/next/', '/assets/') });
+      const isCode = /\.(js|css)$/.test(url);
+      await route.fulfill(
+        isCode ? { response, body: renamed(await response.text()) } : { response },
+      );
+    } catch {
+      // The page that asked has started anew, and the answer has gone with it.
+    }
   });
   const isPage = (url: URL) => !/^\/(api|__control|assets|mobile)\//.test(url.pathname);
   await context.route(isPage, async (route) => {

@@ -77,11 +77,13 @@ function guardPointer(listening: Listening): void {
 
   function isSecondHalf(on: Element, { clientX, clientY, detail, timeStamp }: MouseEvent): boolean {
     if (!last || isUnchanged(last, on) || !(isControl(on) || isControl(last.on))) return false;
-    // `detail` counts the clicks of a mouse reliably, but not those of a finger.
-    const isCounted = detail > 1 && last.isMouse;
     const isNear = Math.hypot(clientX - last.x, clientY - last.y) < spotPx;
-    if (!isCounted && !(isNear && isRecent(last, down?.startedMs ?? timeStamp))) return false;
-    // Where the first control still stands at its place, the user has moved on to its neighbour on purpose.
+    // The browser counts the clicks of a mouse, and hardly ever those of a finger.
+    const isAgain = last.isMouse
+      ? detail > 1
+      : isNear && isRecent(last, down?.startedMs ?? timeStamp);
+    if (!isAgain) return false;
+    // While the first element still stands there, the second one is its neighbour, and meant.
     return on === last.on || !stillStands(last);
   }
 
@@ -120,6 +122,7 @@ function guardKeys(listening: Listening): void {
   type Stroke = Press & { key: string };
   let down: Stroke | null = null;
   let last: Stroke | null = null;
+  let focusedMs = -Infinity;
 
   /** The user has not moved the focus: the button that had it is gone, or says something else by now. */
   const isSecondHalf = ({ on, startedMs, key }: Stroke) =>
@@ -134,6 +137,8 @@ function guardKeys(listening: Listening): void {
 
   function begin(event: KeyboardEvent): void {
     const press = { ...pressOn(event), key: event.key };
+    // No hand presses so soon after the focus has moved: a tool has gone to its button by name.
+    if (press.startedMs - focusedMs < toolPressMs) moveOn();
     if (isComposing(event) || !isPress(event.key, press.on)) {
       moveOn();
     } else if (event.repeat) {
@@ -158,6 +163,7 @@ function guardKeys(listening: Listening): void {
 
   window.addEventListener('pointerdown', moveOn, listening);
   window.addEventListener('input', moveOn, listening);
+  window.addEventListener('focusin', ({ timeStamp }) => (focusedMs = timeStamp), listening);
   window.addEventListener('keydown', begin, listening);
   window.addEventListener('keypress', goOn, listening);
   window.addEventListener('keyup', goOn, listening);

@@ -1,4 +1,5 @@
 import { apiBaseUrl } from '../../foundation/config';
+import { readRows } from '../../foundation/records/readRows';
 
 type Screen = {
   screen_id?: string | null;
@@ -18,7 +19,7 @@ export function resolveDesignAssetUrl(address: string | null | undefined): strin
 /** The screens that are done: those with both page and picture. */
 export const previewableDesignScreens = <ScreenType extends Screen>(
   design: DesignWith<ScreenType>,
-): ScreenType[] => (design.screens ?? []).filter((screen) => screen.html_url && screen.image_url);
+): ScreenType[] => readRows(design.screens).filter((screen) => screen.html_url && screen.image_url);
 
 /** The picture of one screen, or of the first; empty when there is none. */
 export function designScreenImageUrl(design: DesignWith<Screen>, screenId?: string | null): string {
