@@ -1,7 +1,7 @@
 import { devices, type Locator, type Page } from '@playwright/test';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
 import { offlineMeetingsTexts } from '../src/meeting_capture/offline/offlineMeetings.texts.ts';
-import { translationSummaryCopy } from '../src/meeting_capture/translationSummary.texts.ts';
+import { translationSummaryCopy } from '../src/meeting_capture/setup/translationSummary.texts.ts';
 import { translationTtsSettingsTexts } from '../src/meeting_capture/TranslationTtsSettings.texts.ts';
 import { guestScreenTexts } from '../src/meeting_workspace/guest/screen/guestScreen.texts.ts';
 import { shareTranslationSettingsTexts } from '../src/meeting_workspace/guest/translation/ShareTranslationSettings.texts.ts';

@@ -3,7 +3,10 @@ import { type Context, Hono } from 'hono';
 import { z } from 'zod';
 import { workspaceCategories } from '../../src/foundation/projects/projectCategories.ts';
 import { projectStatuses } from '../../src/foundation/projects/projectStatuses.ts';
-import { meetingDomains, meetingTopics } from '../../src/meeting_capture/meetingContext.texts.ts';
+import {
+  meetingDomains,
+  meetingTopics,
+} from '../../src/meeting_capture/setup/meetingContext.texts.ts';
 import { formBody, jsonBody, maybeEmptyText, noQuery, trimmedText } from '../contract.ts';
 import { deleteProject } from '../master/bin.ts';
 import { notifyKeys } from '../../src/project_workspace/settings/notifications/notifyKeys.ts';

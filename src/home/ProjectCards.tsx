@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { Project } from '../foundation/records/project';
-import { GrowingList } from '../foundation/widgets/GrowingList';
+import { GrowingList } from '../foundation/widgets/lists/GrowingList';
 
 type ProjectCardsProps = {
   className: string;

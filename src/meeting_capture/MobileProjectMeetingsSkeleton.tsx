@@ -1,5 +1,5 @@
 import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
-import { SearchBox } from '../foundation/widgets/SearchBox';
+import { SearchBox } from '../foundation/widgets/fields/SearchBox';
 import { Skeleton } from '../foundation/widgets/Skeleton';
 import { MeetingRowsSkeleton } from './meetingsList/MeetingRowsSkeleton';
 import { meetingsTabTexts } from './meetingsTab.texts';

@@ -12,7 +12,7 @@ import {
   VolumeX,
 } from '../foundation/widgets/icons';
 import { markAround } from '../foundation/widgets/markAround';
-import { Slider } from '../foundation/widgets/Slider';
+import { Slider } from '../foundation/widgets/fields/Slider';
 import { FloatingBox } from './readAloud/FloatingBox';
 import { readAloudPlayer, type TtsPlaybackState } from './readAloud/readAloudPlayer';
 import { RunningLine } from './readAloud/RunningLine';

@@ -8,7 +8,7 @@ import { Button } from '../foundation/widgets/Button';
 import { classNames } from '../foundation/widgets/classNames';
 import { AudioLines } from '../foundation/widgets/icons';
 import { Notice } from '../foundation/widgets/Notice';
-import { Switch } from '../foundation/widgets/Switch';
+import { Switch } from '../foundation/widgets/fields/Switch';
 import { languageCatalog, loadTtsLanguageCatalog } from './readAloud/LanguageCatalog';
 import { correctSelection, expectedCatalog, readAloudChoices } from './readAloud/readAloudChoices';
 import { readAloudPlayer } from './readAloud/readAloudPlayer';

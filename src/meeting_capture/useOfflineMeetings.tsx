@@ -9,7 +9,7 @@ import { phoneOnly } from '../foundation/phone/phoneOnly';
 import type { Project } from '../foundation/records/project';
 import { useStore } from '../foundation/stores/Store';
 import { defaultMeetingName } from './creation/defaultMeetingName';
-import { buildSttContext, normalizeMeetingContext } from './meetingContext';
+import { buildSttContext, normalizeMeetingContext } from './setup/meetingContext';
 import type { OfflineRecorder } from './offline/OfflineRecorder';
 import { openRecorder, useRecorderState } from './offline/openRecorder';
 import { refreshMeetingStatuses } from './projectMeetingsList';

@@ -4,7 +4,7 @@ import type { ActiveMeetingSummary } from '../foundation/meeting/activeMeeting';
 import type { Recording } from '../foundation/records/recording';
 import { useAuth } from '../foundation/session/useAuth';
 import { useStore } from '../foundation/stores/Store';
-import { OverlayHostContext } from '../foundation/widgets/overlayHost';
+import { OverlayHostContext } from '../foundation/widgets/dialogs/overlayHost';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { isPhoneWide, useIsPhone } from '../foundation/widgets/useIsPhone';
 import { ProjectChatWidget } from '../project_chat/ProjectChatWidget';

@@ -7,7 +7,7 @@ import type { PresentationItem } from '../foundation/records/presentation';
 import { Button } from '../foundation/widgets/Button';
 import { EmptyState } from '../foundation/widgets/EmptyState';
 import { Plus, Presentation } from '../foundation/widgets/icons';
-import { ListState } from '../foundation/widgets/ListState';
+import { ListState } from '../foundation/widgets/lists/ListState';
 import { Panel } from '../foundation/widgets/Panel';
 import { useCopied } from '../foundation/widgets/useCopied';
 import { CreatePresentationDialog } from './create/CreatePresentationDialog';

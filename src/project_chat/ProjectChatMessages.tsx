@@ -2,7 +2,7 @@ import { memo, type RefObject, useLayoutEffect, useRef } from 'react';
 import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import { MarkdownContent } from '../foundation/markdown/MarkdownContent';
 import type { ProjectChatReference } from '../foundation/records/chat';
-import { ChatBubble } from '../foundation/widgets/ChatBubble';
+import { ChatBubble } from '../foundation/widgets/chat/ChatBubble';
 import { Notice } from '../foundation/widgets/Notice';
 import { Pill } from '../foundation/widgets/Pill';
 import { projectChatTexts, thinkingLabel } from './projectChat.texts';

@@ -8,7 +8,7 @@ import { markAround } from '../foundation/widgets/markAround';
 import { Notice } from '../foundation/widgets/Notice';
 import { Spinner } from '../foundation/widgets/Spinner';
 import { kitTexts } from '../foundation/widgets/kit.texts';
-import { useOverlayCount } from '../foundation/widgets/useOverlayCount';
+import { useOverlayCount } from '../foundation/widgets/dialogs/useOverlayCount';
 import { projectChatTexts } from './projectChat.texts';
 import type { ProjectChatPanel } from './ProjectChatPanel';
 import { usePageReading } from './usePageReading';

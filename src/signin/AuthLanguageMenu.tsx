@@ -2,7 +2,7 @@ import { LanguageFlag } from '../foundation/ui_language/LanguageFlag';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { IconButton } from '../foundation/widgets/IconButton';
 import { Languages } from '../foundation/widgets/icons';
-import { Menu } from '../foundation/widgets/Menu';
+import { Menu } from '../foundation/widgets/pickers/Menu';
 
 export function AuthLanguageMenu() {
   const { language, setLanguage, messages, supportedLanguages } = useLanguage();

@@ -1,5 +1,5 @@
 import { Mail } from '../foundation/widgets/icons';
-import { AuthField } from '../foundation/widgets/AuthField';
+import { AuthField } from '../foundation/widgets/fields/AuthField';
 
 type EmailFieldProps = {
   texts: { emailLabel: string; emailPlaceholder: string };

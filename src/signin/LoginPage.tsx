@@ -5,7 +5,7 @@ import { SessionNotKept } from '../foundation/api/storedSession';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';
-import { Checkbox } from '../foundation/widgets/Checkbox';
+import { Checkbox } from '../foundation/widgets/fields/Checkbox';
 import { Notice } from '../foundation/widgets/Notice';
 import { AuthForm } from './AuthForm';
 import { authErrorMessage } from '../foundation/session/authErrorMessage';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { Eye, EyeOff, LockKeyhole } from '../foundation/widgets/icons';
 import { IconButton } from '../foundation/widgets/IconButton';
-import { AuthField } from '../foundation/widgets/AuthField';
-import type { AuthFieldProps } from '../foundation/widgets/AuthField';
+import { AuthField } from '../foundation/widgets/fields/AuthField';
+import type { AuthFieldProps } from '../foundation/widgets/fields/AuthField';
 
 type PasswordFieldProps = Omit<AuthFieldProps, 'type' | 'icon' | 'action'> & {
   autoComplete: 'current-password' | 'new-password';

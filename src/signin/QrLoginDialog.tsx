@@ -1,7 +1,7 @@
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { Button } from '../foundation/widgets/Button';
 import { CircleAlert } from '../foundation/widgets/icons';
-import { Overlay } from '../foundation/widgets/Overlay';
+import { Overlay } from '../foundation/widgets/dialogs/Overlay';
 import { Spinner } from '../foundation/widgets/Spinner';
 import type { QrLoginState } from './QrLogin';
 import { qrLoginDialogTexts } from './QrLoginDialog.texts';

@@ -5,7 +5,7 @@ import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useAuth } from '../foundation/session/useAuth';
 import { User } from '../foundation/widgets/icons';
 import { Notice } from '../foundation/widgets/Notice';
-import { AuthField } from '../foundation/widgets/AuthField';
+import { AuthField } from '../foundation/widgets/fields/AuthField';
 import { AuthForm } from './AuthForm';
 import { authErrorMessage } from '../foundation/session/authErrorMessage';
 import { DeletePendingLink } from './DeletePendingLink';

@@ -1,6 +1,9 @@
 import { memo, StrictMode, useEffect, useRef, useState } from 'react';
 import { createRoot } from 'react-dom/client';
-import { type AudioInputDevice, listAudioInputs } from '../../src/meeting_capture/audioInputs';
+import {
+  type AudioInputDevice,
+  listAudioInputs,
+} from '../../src/meeting_capture/setup/audioInputs';
 import { levelBarHeights } from '../../src/meeting_capture/levelBars';
 import type { LiveSegment } from '../../src/meeting_capture/liveSegment';
 import {

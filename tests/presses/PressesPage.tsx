@@ -2,9 +2,9 @@ import '../../src/pages/index.css';
 import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
 import { Button } from '../../src/foundation/widgets/Button';
-import { ConfirmDialog } from '../../src/foundation/widgets/ConfirmDialog';
-import { guardPresses } from '../../src/foundation/widgets/guardPresses';
-import { holdPlaces } from '../../src/foundation/widgets/holdPlaces';
+import { ConfirmDialog } from '../../src/foundation/widgets/dialogs/ConfirmDialog';
+import { guardPresses } from '../../src/foundation/widgets/focus/guardPresses';
+import { holdPlaces } from '../../src/foundation/widgets/focus/holdPlaces';
 
 /** What was done, in order: the tests read it. */
 const deeds: string[] = [];

@@ -4,7 +4,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import type { UserAccount } from '../../foundation/records/account';
-import { AuthField } from '../../foundation/widgets/AuthField';
+import { AuthField } from '../../foundation/widgets/fields/AuthField';
 import { Button } from '../../foundation/widgets/Button';
 import {
   ArrowRight,

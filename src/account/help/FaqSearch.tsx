@@ -12,7 +12,7 @@ import {
   Search,
   Users,
 } from '../../foundation/widgets/icons';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import type { FaqIcon, FaqItem } from './FaqItem';
 import { helpTexts } from './help.texts';
 import { HelpMarkdown } from './HelpMarkdown';

@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { ChatBubble } from '../../foundation/widgets/ChatBubble';
-import { ChatComposer } from '../../foundation/widgets/ChatComposer';
+import { ChatBubble } from '../../foundation/widgets/chat/ChatBubble';
+import { ChatComposer } from '../../foundation/widgets/chat/ChatComposer';
 import { ChevronRight, Sparkles } from '../../foundation/widgets/icons';
-import { isFocusFree } from '../../foundation/widgets/holdPlaces';
+import { isFocusFree } from '../../foundation/widgets/focus/holdPlaces';
 import { helpTexts } from './help.texts';
 import type { HelpChatMessage } from './HelpChat';
 import { HelpMarkdown } from './HelpMarkdown';

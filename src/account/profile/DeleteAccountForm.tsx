@@ -1,5 +1,5 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { AccountName } from './AccountName';
 import { PageHeading } from '../frame/PageHeading';
 import { BackLink } from './BackLink';

@@ -1,6 +1,6 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { Circle, CircleCheck } from '../../foundation/widgets/icons';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { AccountName } from './AccountName';
 import { PageHeading } from '../frame/PageHeading';
 import { BackLink } from './BackLink';

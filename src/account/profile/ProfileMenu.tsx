@@ -19,9 +19,9 @@ import {
   UserRoundPen,
 } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
-import { Select } from '../../foundation/widgets/Select';
-import { SettingsGroup } from '../../foundation/widgets/SettingsGroup';
-import { SettingValueRow } from '../../foundation/widgets/SettingValueRow';
+import { Select } from '../../foundation/widgets/fields/Select';
+import { SettingsGroup } from '../../foundation/widgets/fields/SettingsGroup';
+import { SettingValueRow } from '../../foundation/widgets/fields/SettingValueRow';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { profileLanguageNames, profileTexts } from './profile.texts';
 import { MenuRowContent, ProfileMenuRow } from './ProfileMenuRow';

@@ -1,5 +1,5 @@
 import type { MasterUser } from '../../foundation/records/master';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { KeyRound } from '../../foundation/widgets/icons';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { AccountSubject } from './AccountSubject';

@@ -1,9 +1,9 @@
 import type { Company, CompanyInvoice } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Check, Printer } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { InvoiceFigures } from './InvoiceFigures';
 import { isMonthKey } from './useCompanyInvoice';

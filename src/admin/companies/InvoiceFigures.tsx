@@ -1,5 +1,5 @@
 import type { CompanyInvoice } from '../../foundation/records/master';
-import { DataTable } from '../../foundation/widgets/DataTable';
+import { DataTable } from '../../foundation/widgets/lists/DataTable';
 import {
   formatDurationClock,
   formatUsageHours,

@@ -4,7 +4,7 @@ import { detailText } from '../../foundation/api/failures';
 import { turnLimits } from '../../foundation/api/turnLimits';
 import { writeOrFind } from '../../foundation/api/writeOrFind';
 import type { MasterRecording } from '../../foundation/records/master';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { formatMasterDateTime } from '../format/masterFormats';
 import type { BusyIds } from '../lists/useBusyIds';
 import { masterPath } from '../lists/useMasterList';

@@ -1,7 +1,7 @@
 import type { MasterRecording } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
-import { DataTable } from '../../foundation/widgets/DataTable';
-import { GrowingList } from '../../foundation/widgets/GrowingList';
+import { DataTable } from '../../foundation/widgets/lists/DataTable';
+import { GrowingList } from '../../foundation/widgets/lists/GrowingList';
 import { formatDurationClock, formatMasterDateTime } from '../format/masterFormats';
 import { masterStatusLabel } from '../texts/masterStatusLabel';
 import { useMasterTexts } from '../texts/useMasterTexts';

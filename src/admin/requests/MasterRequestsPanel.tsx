@@ -5,7 +5,7 @@ import type { AccessRequest } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { ButtonLink } from '../../foundation/widgets/ButtonLink';
 import { Inbox, RefreshCw } from '../../foundation/widgets/icons';
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { changeRecord } from '../lists/changeRecord';
 import type { IssuedPassword } from '../account/PasswordNotice';
 import { MasterListBody } from '../lists/MasterListBody';

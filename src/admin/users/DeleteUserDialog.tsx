@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
 import type { MasterUser } from '../../foundation/records/master';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { AccountSubject } from '../account/AccountSubject';
 import type { BusyIds } from '../lists/useBusyIds';
 import { masterPath } from '../lists/useMasterList';

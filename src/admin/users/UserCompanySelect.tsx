@@ -1,6 +1,6 @@
 import type { Company, MasterUser } from '../../foundation/records/master';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { Select } from '../../foundation/widgets/Select';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { useMasterTexts } from '../texts/useMasterTexts';
 
 export type CompanyChange = (

@@ -1,5 +1,5 @@
 import type { MasterPagination } from '../../foundation/records/master';
-import { Pager } from '../../foundation/widgets/Pager';
+import { Pager } from '../../foundation/widgets/lists/Pager';
 import { useMasterTexts } from '../texts/useMasterTexts';
 
 type MasterPaginationBarProps = {

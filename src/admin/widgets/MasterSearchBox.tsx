@@ -1,4 +1,4 @@
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 
 type MasterSearchBoxProps = {
   value: string;

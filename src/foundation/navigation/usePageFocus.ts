@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useLocation, useNavigationType } from 'react-router';
-import { isFocusFree } from '../widgets/holdPlaces';
+import { isFocusFree } from '../widgets/focus/holdPlaces';
 
 const findHeading = () =>
   [...document.querySelectorAll('h1')].find((heading) => heading.getClientRects().length > 0);

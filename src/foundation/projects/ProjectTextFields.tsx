@@ -1,8 +1,8 @@
 import type { Ref } from 'react';
-import { TextAreaField } from '../widgets/TextAreaField';
-import { TextField } from '../widgets/TextField';
-import { countChars } from '../widgets/textLength';
-import { useLimitedText } from '../widgets/useLimitedText';
+import { TextAreaField } from '../widgets/fields/TextAreaField';
+import { TextField } from '../widgets/fields/TextField';
+import { countChars } from '../widgets/fields/textLength';
+import { useLimitedText } from '../widgets/fields/useLimitedText';
 import { longestDescription, longestName, type ProjectDraft } from './useProjectDraft';
 
 type FieldTexts = { label: string; placeholder: string };

@@ -5,7 +5,7 @@ import { profileHref } from '../navigation/routes';
 import { useQrScanner } from '../navigation/useQrScanner';
 import type { UserAccount } from '../records/account';
 import { useAuth } from '../session/useAuth';
-import { Drawer, DrawerButton, DrawerSection } from '../widgets/Drawer';
+import { Drawer, DrawerButton, DrawerSection } from '../widgets/dialogs/Drawer';
 import { type Icon, LogOut, QrCode, ScanQrCode, Shield } from '../widgets/icons';
 import { UserAvatar } from '../widgets/UserAvatar';
 import { shellCopy } from './AppShell.texts';

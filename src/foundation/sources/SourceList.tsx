@@ -1,9 +1,9 @@
 import './sources.css';
 import type { ReactNode } from 'react';
-import { Checkbox } from '../widgets/Checkbox';
+import { Checkbox } from '../widgets/fields/Checkbox';
 import { classNames } from '../widgets/classNames';
 import type { Icon } from '../widgets/icons';
-import { SelectAllCheckbox } from '../widgets/SelectAllCheckbox';
+import { SelectAllCheckbox } from '../widgets/fields/SelectAllCheckbox';
 import { toggleId } from '../toggleId';
 
 export type Source = {

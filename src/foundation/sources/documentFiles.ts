@@ -1,4 +1,4 @@
-import { truncateToLength } from '../widgets/textLength';
+import { truncateToLength } from '../widgets/fields/textLength';
 
 /** The kinds of files that a project takes as documents and attachments. */
 export const documentExtensions: readonly string[] = [

@@ -1,8 +1,8 @@
 import './languages.css';
 import { resolveLanguage } from '../ui_language/uiLanguage';
 import { ChevronDown } from '../widgets/icons';
-import { OptionPicker } from '../widgets/OptionPicker';
-import { pickerCopy } from '../widgets/pickerCopy';
+import { OptionPicker } from '../widgets/pickers/OptionPicker';
+import { pickerCopy } from '../widgets/pickers/pickerCopy';
 import { type OpenProps, useOpen } from '../widgets/useOpen';
 import { type LanguageChoice, languageItems } from './languageItems';
 import { languageLabel, normalizeLanguageCode } from './languageList';

@@ -1,7 +1,7 @@
 import './languages.css';
 import { resolveLanguage } from '../ui_language/uiLanguage';
 import { ChevronDown } from '../widgets/icons';
-import { OptionPicker } from '../widgets/OptionPicker';
+import { OptionPicker } from '../widgets/pickers/OptionPicker';
 import { RemovableChip } from '../widgets/RemovableChip';
 import { type OpenProps, useOpen } from '../widgets/useOpen';
 import { languageLabel, languageList, normalizeLanguageCode } from './languageList';

@@ -1,4 +1,4 @@
-import type { PickerItem } from '../widgets/pickerItems';
+import type { PickerItem } from '../widgets/pickers/pickerItems';
 import { languageAliases } from './languageAliases';
 import { languageList, normalizeLanguageCode } from './languageList';
 

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { classNames } from './classNames';
 import type { Icon } from './icons';
 import { Spinner } from './Spinner';
-import { useHeldFocus } from './useHeldFocus';
+import { useHeldFocus } from './focus/useHeldFocus';
 
 type IconButtonProps = Omit<ComponentProps<'button'>, 'children'> & {
   /** The button's accessible name, and its tooltip where there is no `title`. */

@@ -2,7 +2,7 @@ import { useContext, useState } from 'react';
 import type { ReactNode } from 'react';
 import { createPortal } from 'react-dom';
 import { CircleAlert, CircleCheck, Info, TriangleAlert } from './icons';
-import { OverlayHostContext } from './overlayHost';
+import { OverlayHostContext } from './dialogs/overlayHost';
 
 const icons = { success: CircleCheck, warning: TriangleAlert, error: CircleAlert, info: Info };
 const hues = { success: 'green', warning: 'amber', error: 'red', info: 'blue' };

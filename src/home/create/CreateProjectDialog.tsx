@@ -5,11 +5,11 @@ import { categoryLabels, workspaceCategories } from '../../foundation/projects/p
 import { ProjectTextFields } from '../../foundation/projects/ProjectTextFields';
 import { type NewProject, useProjectDraft } from '../../foundation/projects/useProjectDraft';
 import { Button } from '../../foundation/widgets/Button';
-import { DraftCard } from '../../foundation/widgets/DraftCard';
+import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
 import { Plus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { OptionPickerRow } from '../../foundation/widgets/OptionPickerRow';
-import { SettingValueRow } from '../../foundation/widgets/SettingValueRow';
+import { OptionPickerRow } from '../../foundation/widgets/pickers/OptionPickerRow';
+import { SettingValueRow } from '../../foundation/widgets/fields/SettingValueRow';
 import { createProjectTexts } from './createProject.texts';
 import { MemberSearchSheet } from './MemberSearchSheet';
 

@@ -6,9 +6,9 @@ import type { MemberSearch } from '../../foundation/people/useMemberSearch';
 import type { UserSummary } from '../../foundation/records/account';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
-import { MobileSheet } from '../../foundation/widgets/MobileSheet';
-import { pickerCopy } from '../../foundation/widgets/pickerCopy';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { MobileSheet } from '../../foundation/widgets/dialogs/MobileSheet';
+import { pickerCopy } from '../../foundation/widgets/pickers/pickerCopy';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import { createProjectTexts } from './createProject.texts';
 
 type MemberSearchSheetProps = {

@@ -12,8 +12,8 @@ import {
 } from '../../foundation/projects/projectStatuses';
 import type { Project } from '../../foundation/records/project';
 import { Button } from '../../foundation/widgets/Button';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
-import { Select } from '../../foundation/widgets/Select';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { isProjectInMeeting } from '../shownProjects';
 import {
   type ChangeView,

@@ -11,7 +11,7 @@ import {
   Plus,
   SlidersHorizontal,
 } from '../../foundation/widgets/icons';
-import { Segmented } from '../../foundation/widgets/Segmented';
+import { Segmented } from '../../foundation/widgets/fields/Segmented';
 import type { ChangeView, ProjectsHomeViewState } from '../viewState';
 import { projectsHomeTexts } from './projectsHome.texts';
 

@@ -7,7 +7,7 @@ import type { Project } from '../../foundation/records/project';
 import { Button } from '../../foundation/widgets/Button';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { BriefcaseBusiness, Plus, Search } from '../../foundation/widgets/icons';
-import { ListState } from '../../foundation/widgets/ListState';
+import { ListState } from '../../foundation/widgets/lists/ListState';
 import { PageSpinner } from '../../foundation/widgets/PageSpinner';
 import { AddProjectButton } from '../AddProjectButton';
 import type { LoadFailure } from '../loadFailure';

@@ -1,8 +1,8 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { Field } from '../../foundation/widgets/Field';
+import { Field } from '../../foundation/widgets/fields/Field';
 import { Notice } from '../../foundation/widgets/Notice';
-import { AudioDeviceSelect } from '../AudioDeviceSelect';
-import type { AudioInputDevice } from '../audioInputs';
+import { AudioDeviceSelect } from '../setup/AudioDeviceSelect';
+import type { AudioInputDevice } from '../setup/audioInputs';
 import { audioDeviceTexts } from './AudioDeviceField.texts';
 
 type AudioDeviceFieldProps = {

@@ -10,7 +10,7 @@ import {
   hasCustomMeetingContext,
   type MeetingContextForm,
   normalizeMeetingContext,
-} from '../meetingContext';
+} from '../setup/meetingContext';
 import { refreshMeetingStatuses } from '../projectMeetingsList';
 import { recordingErrorFromException } from '../recordingErrors';
 import { audioUploadUrls, uploadAudio, UploadSessionExpired } from '../offline/uploadAudio';

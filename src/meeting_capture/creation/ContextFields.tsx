@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { TextAreaField } from '../../foundation/widgets/TextAreaField';
-import type { MeetingContextForm } from '../meetingContext';
-import { MeetingSubjectFields } from '../MeetingSubjectFields';
+import { TextAreaField } from '../../foundation/widgets/fields/TextAreaField';
+import type { MeetingContextForm } from '../setup/meetingContext';
+import { MeetingSubjectFields } from '../setup/MeetingSubjectFields';
 import { createMeetingTexts } from './createMeeting.texts';
 
 type ContextFieldsProps = {

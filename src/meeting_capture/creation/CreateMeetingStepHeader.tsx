@@ -1,7 +1,7 @@
 import type { createMeetingTexts } from './createMeeting.texts';
 import type { CreationStep } from './MeetingDraft';
-import { StepHeader } from '../../foundation/widgets/StepHeader';
-import { Steps } from '../../foundation/widgets/Steps';
+import { StepHeader } from '../../foundation/widgets/dialogs/StepHeader';
+import { Steps } from '../../foundation/widgets/dialogs/Steps';
 
 type CreateMeetingStepHeaderProps = {
   step: CreationStep;

@@ -1,6 +1,6 @@
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { createMeetingTexts } from './createMeeting.texts';
 import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
 import type { CreationFormProps } from './creationForm';

@@ -1,8 +1,8 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { RotateCcw } from '../../foundation/widgets/icons';
-import { Slider } from '../../foundation/widgets/Slider';
-import { type EndpointTuning, endpointTuningLimits } from '../endpointTuning';
+import { Slider } from '../../foundation/widgets/fields/Slider';
+import { type EndpointTuning, endpointTuningLimits } from '../setup/endpointTuning';
 import { endpointTuningFieldsTexts } from './EndpointTuningFields.texts';
 import { FormSection } from './FormSection';
 

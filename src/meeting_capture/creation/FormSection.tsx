@@ -1,4 +1,4 @@
-import '../setupCards.css';
+import '../setup/setupCards.css';
 import './meetingCreation.css';
 import type { ReactNode } from 'react';
 import { Collapsible } from '../../foundation/widgets/Collapsible';

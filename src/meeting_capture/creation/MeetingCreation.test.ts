@@ -16,7 +16,7 @@ const created = {
 async function openForm({ permission = 'granted' as PermissionState, prefs = {} } = {}) {
   localStorage.setItem('velmio:meeting-language-prefs', JSON.stringify(prefs));
   const { MeetingCreation } = await import('./MeetingCreation');
-  const { readMeetingSetup } = await import('../meetingSetupStore');
+  const { readMeetingSetup } = await import('../setup/meetingSetupStore');
   const { getProjectMeetings } = await import('../../foundation/stores/projectMeetings');
   const microphone = fakeMicrophone();
   const requestMicrophoneAccess = vi.fn<() => Promise<MediaStream>>(() =>

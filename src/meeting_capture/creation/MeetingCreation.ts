@@ -15,9 +15,9 @@ import { addProjectMeeting, getProjectMeetings } from '../../foundation/stores/p
 import { Store } from '../../foundation/stores/Store';
 import { stopTracks } from '../audio/mediaStreams';
 import { type ClientMetadata, getClientMetadata } from '../diagnostics/clientMetadata';
-import { saveEndpointTuning } from '../endpointTuning';
-import { findAudioInputs } from '../findAudioInputs';
-import { storeMeetingSetup } from '../meetingSetupStore';
+import { saveEndpointTuning } from '../setup/endpointTuning';
+import { findAudioInputs } from '../setup/findAudioInputs';
+import { storeMeetingSetup } from '../setup/meetingSetupStore';
 import {
   type MicrophonePermission,
   prepareMicrophone,

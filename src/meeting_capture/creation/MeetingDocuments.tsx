@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Button } from '../../foundation/widgets/Button';
-import { FileDrop } from '../../foundation/widgets/FileDrop';
+import { FileDrop } from '../../foundation/widgets/fields/FileDrop';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import {
   File,

@@ -5,14 +5,14 @@ import { newId } from '../../foundation/ids';
 import type { MeetingContext, MeetingSetup } from '../../foundation/records/meetingSettings';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Store } from '../../foundation/stores/Store';
-import type { AudioInputDevice } from '../audioInputs';
-import { type EndpointTuning, loadEndpointTuning } from '../endpointTuning';
+import type { AudioInputDevice } from '../setup/audioInputs';
+import { type EndpointTuning, loadEndpointTuning } from '../setup/endpointTuning';
 import {
   hasCustomMeetingContext,
   type MeetingDomain,
   type MeetingTopic,
   normalizeMeetingContext,
-} from '../meetingContext';
+} from '../setup/meetingContext';
 import { defaultMeetingName } from './defaultMeetingName';
 import { transcriptionModels } from './transcriptionModels';
 

@@ -1,4 +1,4 @@
-import '../setupCards.css';
+import '../setup/setupCards.css';
 import './meetingCreation.css';
 import type { ReactNode } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';

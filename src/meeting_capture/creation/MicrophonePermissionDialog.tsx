@@ -1,6 +1,6 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Mic } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import type { MicrophonePermissionPrompt } from './MeetingCreation';

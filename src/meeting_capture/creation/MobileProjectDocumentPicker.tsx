@@ -1,9 +1,9 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { Check, FileText } from '../../foundation/widgets/icons';
-import { MobileSheet } from '../../foundation/widgets/MobileSheet';
+import { MobileSheet } from '../../foundation/widgets/dialogs/MobileSheet';
 import { Notice } from '../../foundation/widgets/Notice';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { documentPickerTexts } from './MobileProjectDocumentPicker.texts';
 

@@ -1,11 +1,11 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { AutoGrowTextarea } from '../../foundation/widgets/AutoGrowTextarea';
-import { CharCounter } from '../../foundation/widgets/CharCounter';
-import { MobileSheet } from '../../foundation/widgets/MobileSheet';
+import { AutoGrowTextarea } from '../../foundation/widgets/fields/AutoGrowTextarea';
+import { CharCounter } from '../../foundation/widgets/fields/CharCounter';
+import { MobileSheet } from '../../foundation/widgets/dialogs/MobileSheet';
 import { Notice } from '../../foundation/widgets/Notice';
-import { TextField } from '../../foundation/widgets/TextField';
-import { countChars } from '../../foundation/widgets/textLength';
-import { useLimitedText } from '../../foundation/widgets/useLimitedText';
+import { TextField } from '../../foundation/widgets/fields/TextField';
+import { countChars } from '../../foundation/widgets/fields/textLength';
+import { useLimitedText } from '../../foundation/widgets/fields/useLimitedText';
 import { textDocumentTexts } from './MobileTextDocumentSheet.texts';
 
 const longestName = 160;

@@ -1,8 +1,8 @@
 import type { MeetingSetup } from '../../foundation/records/meetingSettings';
-import { resolveAudioSource } from '../audioSourceMode';
+import { resolveAudioSource } from '../setup/audioSourceMode';
 import type { ClientMetadata } from '../diagnostics/clientMetadata';
-import { buildSttContext } from '../meetingContext';
-import { recordingAudioSettings } from '../recordingAudioSettings';
+import { buildSttContext } from '../setup/meetingContext';
+import { recordingAudioSettings } from '../setup/recordingAudioSettings';
 import { type MeetingSetupDraft, typedDocument } from './MeetingDraft';
 import { isSoniox, transcriptionModel } from './transcriptionModels';
 

@@ -13,9 +13,9 @@ import type { Recording } from '../../foundation/records/recording';
 import { useStore } from '../../foundation/stores/Store';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
-import { lockScroll } from '../../foundation/widgets/lockScroll';
+import { lockScroll } from '../../foundation/widgets/dialogs/lockScroll';
 import { markAround } from '../../foundation/widgets/markAround';
-import { countLayers } from '../../foundation/widgets/overlayLayers';
+import { countLayers } from '../../foundation/widgets/dialogs/overlayLayers';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
 

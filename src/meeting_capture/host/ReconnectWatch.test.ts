@@ -1,6 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { Recording } from '../../foundation/records/recording';
-import { requestStop } from '../meetingSetupStore';
+import { requestStop } from '../setup/meetingSetupStore';
 import { ReconnectWatch } from './ReconnectWatch';
 
 const waiting = { id: 'm', name: 'Weekly', status: 'uploading' } as Recording;

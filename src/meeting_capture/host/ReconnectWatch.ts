@@ -2,7 +2,7 @@ import { type Clock, systemClock } from '../../foundation/clock';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 import { whoRuns } from '../HostWatch';
-import { readWish, storeWish } from '../meetingSetupStore';
+import { readWish, storeWish } from '../setup/meetingSetupStore';
 
 const askAgainMs = 5000;
 /** After this many answers in a row without a meeting, the watch stops asking. */

@@ -1,5 +1,5 @@
 import type { LiveSessionPlugin } from '../../foundation/phone/liveSessionPlugin';
-import type { AudioInputDevice } from '../audioInputs';
+import type { AudioInputDevice } from '../setup/audioInputs';
 import { redactTokens } from '../diagnostics/redactTokens';
 import type { NativeTtsPlayer, ReadAloudPlayer } from '../readAloud/readAloudPlayer';
 import { secondsOrNull } from '../serverMessage';

@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, Ellipsis, Pause, Play, Trash2, Upload } from '../../foundation/widgets/icons';
-import { Menu } from '../../foundation/widgets/Menu';
+import { Menu } from '../../foundation/widgets/pickers/Menu';
 import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { formatMeetingDuration } from '../../foundation/meeting/meetingBadge';
 import { maskSpeechVendorName } from '../recordingErrors';

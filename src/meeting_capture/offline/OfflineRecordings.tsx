@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useStore } from '../../foundation/stores/Store';
 import { Collapsible } from '../../foundation/widgets/Collapsible';
 import { Notice } from '../../foundation/widgets/Notice';
-import { ConfirmDialog } from '../../foundation/widgets/ConfirmDialog';
+import { ConfirmDialog } from '../../foundation/widgets/dialogs/ConfirmDialog';
 import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { microphoneErrorCode } from '../microphoneErrorCode';
 import {

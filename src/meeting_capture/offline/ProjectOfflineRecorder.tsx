@@ -3,8 +3,8 @@ import { isSessionLive, useActiveMeeting } from '../../foundation/meeting/active
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useAppShellContext } from '../../foundation/shell/appShellContext';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
-import { usePageBack } from '../../foundation/widgets/usePageBack';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
+import { usePageBack } from '../../foundation/widgets/dialogs/usePageBack';
 import { offlineMeetingsTexts } from './offlineMeetings.texts';
 import { OfflineRecorder } from './OfflineRecorder';
 import { openRecorder, useRecorderState } from './openRecorder';

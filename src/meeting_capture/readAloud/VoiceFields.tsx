@@ -1,9 +1,9 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { LanguageSelect } from '../../foundation/spoken_languages/LanguageSelect';
 import type { TtsLanguageSettings } from '../../foundation/records/meetingSettings';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { Select } from '../../foundation/widgets/Select';
-import { SelectField } from '../../foundation/widgets/SelectField';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
+import { Select } from '../../foundation/widgets/fields/Select';
+import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { translationTtsSettingsTexts } from '../TranslationTtsSettings.texts';
 import type { TtsCatalogLanguage } from './LanguageCatalog';
 import type { ReadAloudChoices } from './readAloudChoices';

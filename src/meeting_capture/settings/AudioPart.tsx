@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
-import { Field } from '../../foundation/widgets/Field';
+import { Field } from '../../foundation/widgets/fields/Field';
 import { BookOpen } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { AudioDeviceSelect } from '../AudioDeviceSelect';
-import type { AudioInputDevice } from '../audioInputs';
+import { AudioDeviceSelect } from '../setup/AudioDeviceSelect';
+import type { AudioInputDevice } from '../setup/audioInputs';
 import { MeetingOverview, OverviewRow } from '../creation/MeetingOverview';
-import { buildSttContext } from '../meetingContext';
+import { buildSttContext } from '../setup/meetingContext';
 import type { SettingsPartProps } from './settingsPart';
 
 export type AudioPartProps = SettingsPartProps & {

@@ -1,13 +1,13 @@
 import { useId } from 'react';
 import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
-import { SettingsSheetRow } from '../../foundation/widgets/SettingsSheetRow';
-import { Switch } from '../../foundation/widgets/Switch';
+import { SettingsSheetRow } from '../../foundation/widgets/fields/SettingsSheetRow';
+import { Switch } from '../../foundation/widgets/fields/Switch';
 import { TapToOpenSection } from '../../foundation/widgets/TapToOpenSection';
 import { ReadAloudFields } from '../creation/ReadAloudFields';
 import { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
 import { TranslationFields } from '../creation/TranslationFields';
-import { translationSummaryLabel } from '../translationSummary';
-import { translationSummaryCopy } from '../translationSummary.texts';
+import { translationSummaryLabel } from '../setup/translationSummary';
+import { translationSummaryCopy } from '../setup/translationSummary.texts';
 import type { SettingsPartProps } from './settingsPart';
 
 export function LanguagesPart(props: SettingsPartProps) {

@@ -1,9 +1,13 @@
-import { OptionPickerRow } from '../../foundation/widgets/OptionPickerRow';
-import { SettingsSheetRow } from '../../foundation/widgets/SettingsSheetRow';
-import { TextEditorRow } from '../../foundation/widgets/TextEditorRow';
+import { OptionPickerRow } from '../../foundation/widgets/pickers/OptionPickerRow';
+import { SettingsSheetRow } from '../../foundation/widgets/fields/SettingsSheetRow';
+import { TextEditorRow } from '../../foundation/widgets/fields/TextEditorRow';
 import { endpointTuningFieldsTexts } from '../creation/EndpointTuningFields.texts';
 import { TuningSliders } from '../creation/EndpointTuningFields';
-import { describeEndpointTuning, emptyEndpointTuning, endpointTuningCopy } from '../endpointTuning';
+import {
+  describeEndpointTuning,
+  emptyEndpointTuning,
+  endpointTuningCopy,
+} from '../setup/endpointTuning';
 import {
   CONTEXT_NOTE_MAX_LENGTH,
   describeMeetingContext,
@@ -11,8 +15,8 @@ import {
   meetingDomains,
   meetingTopicLabel,
   meetingTopics,
-} from '../meetingContext';
-import { translationSummaryCopy } from '../translationSummary.texts';
+} from '../setup/meetingContext';
+import { translationSummaryCopy } from '../setup/translationSummary.texts';
 import type { SettingsPartProps } from './settingsPart';
 
 export function RecognitionPart(props: SettingsPartProps) {

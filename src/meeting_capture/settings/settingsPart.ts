@@ -1,5 +1,5 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import type { MeetingSetupForm } from '../meetingSetupForm';
+import type { MeetingSetupForm } from '../setup/meetingSetupForm';
 import type { meetingSettingsCopy } from './meetingSettings.texts';
 
 export type SettingsPartProps = {

@@ -2,7 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { slowLimits } from '../../foundation/api/turnLimits';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import { Store } from '../../foundation/stores/Store';
-import { truncateToLength } from '../../foundation/widgets/textLength';
+import { truncateToLength } from '../../foundation/widgets/fields/textLength';
 import { createCopier } from '../../foundation/widgets/useCopied';
 import type { ActionError } from '../desk/ActionError';
 import type { DeskContext } from '../desk/DeskContext';

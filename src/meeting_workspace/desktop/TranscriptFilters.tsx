@@ -1,7 +1,7 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { FunnelX } from '../../foundation/widgets/icons';
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 import type { MeetingSpeaker } from '../room/MeetingSpeakers';
 import { allSpeakers } from '../transcript/Transcript';
 import { desktopMeetingTexts } from './desktopMeeting.texts';

@@ -1,6 +1,6 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';

@@ -1,6 +1,6 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import type { MeetingNote } from '../../foundation/records/meeting';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { meetingDialogsTexts } from './meetingDialogs.texts';

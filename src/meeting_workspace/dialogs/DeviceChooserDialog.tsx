@@ -1,9 +1,9 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';
-import { AudioDeviceSelect } from '../../meeting_capture/AudioDeviceSelect';
+import { AudioDeviceSelect } from '../../meeting_capture/setup/AudioDeviceSelect';
 import { problemText } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { ChosenDevice } from '../live/DeviceChooser';

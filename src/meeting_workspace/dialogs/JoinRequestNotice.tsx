@@ -1,6 +1,6 @@
 import '../panels/meetingPanels.css';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
-import { leaveTopLayer } from '../../foundation/widgets/overlayLayers';
+import { leaveTopLayer } from '../../foundation/widgets/dialogs/overlayLayers';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';

@@ -1,5 +1,5 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { CirclePause, Mic } from '../../foundation/widgets/icons';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { meetingDialogsTexts } from './meetingDialogs.texts';

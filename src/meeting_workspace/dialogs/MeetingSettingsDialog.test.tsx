@@ -3,9 +3,9 @@ import userEvent from '@testing-library/user-event';
 import { type ComponentProps, act, useState } from 'react';
 import { expect, it, vi } from 'vitest';
 import { consumeBackPress } from '../../foundation/navigation/backActions';
-import { emptyEndpointTuning } from '../../meeting_capture/endpointTuning';
+import { emptyEndpointTuning } from '../../meeting_capture/setup/endpointTuning';
 import { MeetingSettingsDialog } from './MeetingSettingsDialog';
-import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
+import type { MeetingSetupForm } from '../../meeting_capture/setup/meetingSetupForm';
 
 const stored: MeetingSetupForm = {
   audioSourceMode: 'input_only',

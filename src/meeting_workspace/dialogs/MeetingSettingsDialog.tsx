@@ -1,22 +1,22 @@
-import '../../meeting_capture/setupCards.css';
+import '../../meeting_capture/setup/setupCards.css';
 import './MeetingSettingsDialog.css';
 import { useId, useState } from 'react';
 import { stepBackAction } from '../../foundation/navigation/backActions';
 import { Button } from '../../foundation/widgets/Button';
-import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
-import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
+import { DiscardQuestion } from '../../foundation/widgets/dialogs/DiscardQuestion';
+import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
 import { AudioLines, Mic, Settings } from '../../foundation/widgets/icons';
 import { Tabs } from '../../foundation/widgets/Tabs';
-import { StepDialog } from '../../foundation/widgets/StepDialog';
-import { StepHeader } from '../../foundation/widgets/StepHeader';
-import { Steps } from '../../foundation/widgets/Steps';
+import { StepDialog } from '../../foundation/widgets/dialogs/StepDialog';
+import { StepHeader } from '../../foundation/widgets/dialogs/StepHeader';
+import { Steps } from '../../foundation/widgets/dialogs/Steps';
 import {
   AudioPart,
   type AudioPartProps,
   LanguagesPart,
   meetingSettingsCopy,
   RecognitionPart,
-} from '../../meeting_capture/settingsParts';
+} from '../../meeting_capture/setup/settingsParts';
 
 const parts = [
   { name: 'languages', Part: LanguagesPart },

@@ -3,11 +3,11 @@ import { useState } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { QrImage } from '../../foundation/qr/QrImage';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Check, Copy, QrCode, Share2, UserPlus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Spinner } from '../../foundation/widgets/Spinner';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { meetingShareCopy } from './MeetingShareSheet.texts';
 
 type MeetingShareSheetProps = {

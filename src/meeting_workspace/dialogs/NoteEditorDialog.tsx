@@ -2,7 +2,7 @@ import { type RefObject, useRef } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { DraftCard } from '../../foundation/widgets/DraftCard';
+import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
 import { Check } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useMeetingDesk } from '../desk/useMeetingDesk';

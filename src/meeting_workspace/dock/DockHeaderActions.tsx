@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createPortal } from 'react-dom';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Maximize, Minimize, RotateCcw } from '../../foundation/widgets/icons';
 import { recordingDockTexts } from './recordingDock.texts';

@@ -1,7 +1,7 @@
 import type { Texts } from '../../foundation/ui_language/uiLanguage';
 import { Store } from '../../foundation/stores/Store';
-import type { AudioInputDevice } from '../../meeting_capture/audioInputs';
-import { findAudioInputs } from '../../meeting_capture/findAudioInputs';
+import type { AudioInputDevice } from '../../meeting_capture/setup/audioInputs';
+import { findAudioInputs } from '../../meeting_capture/setup/findAudioInputs';
 import type { ProblemText } from '../desk/problems';
 import { failureText } from './failureText';
 

@@ -2,7 +2,7 @@ import type { MeetingNote, MeetingParticipant } from '../../foundation/records/m
 import type { RecordingStatus } from '../../foundation/records/recording';
 import { derive, watch } from '../../foundation/stores/Store';
 import type { LiveViewerFeed } from '../../meeting_capture/liveViewerFeed';
-import { segmentsForSummary } from '../../meeting_capture/meetingContext';
+import { segmentsForSummary } from '../../meeting_capture/setup/meetingContext';
 import {
   readErrorCode,
   secondsOrNull,

@@ -2,9 +2,9 @@ import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meet
 import type { Recording } from '../../foundation/records/recording';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
-import { loadEndpointTuning, saveEndpointTuning } from '../../meeting_capture/endpointTuning';
-import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
-import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/meetingSetupStore';
+import { loadEndpointTuning, saveEndpointTuning } from '../../meeting_capture/setup/endpointTuning';
+import type { MeetingSetupForm } from '../../meeting_capture/setup/meetingSetupForm';
+import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/setup/meetingSetupStore';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
 import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';

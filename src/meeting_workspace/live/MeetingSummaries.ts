@@ -2,7 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { writingLimits } from '../../foundation/api/turnLimits';
 import { parseServerTime } from '../../foundation/format/dates';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
-import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/meetingContext';
+import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/setup/meetingContext';
 import type { DeskContext } from '../desk/DeskContext';
 import type { MeetingRows } from '../transcript/meetingRows';
 import type { MeetingSettings } from './MeetingSettings';

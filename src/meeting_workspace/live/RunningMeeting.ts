@@ -11,7 +11,7 @@ import {
   storeMeetingSetup,
   storeWish,
   takeAutomaticStart,
-} from '../../meeting_capture/meetingSetupStore';
+} from '../../meeting_capture/setup/meetingSetupStore';
 import { type LiveSession, readAloudChoice } from '../../meeting_capture/useLiveRecording';
 import type { DeskContext } from '../desk/DeskContext';
 import { isFinished, type MeetingPlace } from '../desk/meetingFacts';

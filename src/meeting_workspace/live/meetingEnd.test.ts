@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
-import { readWish, requestStop } from '../../meeting_capture/meetingSetupStore';
+import { readWish, requestStop } from '../../meeting_capture/setup/meetingSetupStore';
 import { heldMeeting } from './heldMeeting.fixture';
 
 const backend = fakeBackend();

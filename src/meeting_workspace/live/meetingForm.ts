@@ -6,13 +6,13 @@ import type {
 } from '../../foundation/records/meetingSettings';
 import type { Recording } from '../../foundation/records/recording';
 import { isSameData } from '../../foundation/stores/isSameData';
-import type { AudioInputDevice } from '../../meeting_capture/audioInputs';
-import { normalizeAudioSourceMode } from '../../meeting_capture/audioSourceMode';
-import type { EndpointTuning } from '../../meeting_capture/endpointTuning';
-import { changeSttContext, parseSttContext } from '../../meeting_capture/meetingContext';
-import type { MeetingSetupForm } from '../../meeting_capture/meetingSetupForm';
+import type { AudioInputDevice } from '../../meeting_capture/setup/audioInputs';
+import { normalizeAudioSourceMode } from '../../meeting_capture/setup/audioSourceMode';
+import type { EndpointTuning } from '../../meeting_capture/setup/endpointTuning';
+import { changeSttContext, parseSttContext } from '../../meeting_capture/setup/meetingContext';
+import type { MeetingSetupForm } from '../../meeting_capture/setup/meetingSetupForm';
 import { migrateTtsLanguageSettings } from '../../meeting_capture/readAloud';
-import { recordingAudioSettings } from '../../meeting_capture/recordingAudioSettings';
+import { recordingAudioSettings } from '../../meeting_capture/setup/recordingAudioSettings';
 import type { LiveRecordingOptions } from '../../meeting_capture/useLiveRecording';
 
 type Inputs = readonly AudioInputDevice[];

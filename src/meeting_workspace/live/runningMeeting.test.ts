@@ -6,7 +6,7 @@ import {
   requestStop,
   storeMeetingSetup,
   takeAutomaticStart,
-} from '../../meeting_capture/meetingSetupStore';
+} from '../../meeting_capture/setup/meetingSetupStore';
 import type { MeetingFacts } from '../desk/meetingFacts';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { heldMeeting } from './heldMeeting.fixture';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 
 const least = 1;
 const most = 2.5;

@@ -2,7 +2,7 @@ import './meetingLook.css';
 import { useContext, useLayoutEffect, useMemo, useRef } from 'react';
 import type { ComponentProps } from 'react';
 import { classNames } from '../../foundation/widgets/classNames';
-import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
+import { OverlayHostContext } from '../../foundation/widgets/dialogs/overlayHost';
 import type { RecordingTheme } from './useRecordingTheme';
 
 type RecordingThemeRootProps = ComponentProps<'div'> & { theme: RecordingTheme };

@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import type { ReactNode } from 'react';
-import { Switch } from '../../foundation/widgets/Switch';
+import { Switch } from '../../foundation/widgets/fields/Switch';
 
 type SettingsSwitchProps = {
   label: string;

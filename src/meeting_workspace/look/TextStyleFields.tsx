@@ -1,9 +1,9 @@
 import { fontFamilyOptions } from '../../foundation/text/fontFamilies';
-import { ColorInput } from '../../foundation/widgets/ColorInput';
-import { Field } from '../../foundation/widgets/Field';
+import { ColorInput } from '../../foundation/widgets/fields/ColorInput';
+import { Field } from '../../foundation/widgets/fields/Field';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Bold, Italic } from '../../foundation/widgets/icons';
-import { SelectField } from '../../foundation/widgets/SelectField';
+import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { LineHeightField } from './LineHeightField';
 import type { TranscriptTextStyle } from './textStyles';
 import type { TranscriptDisplayTexts } from './TranscriptDisplayDialog.texts';

@@ -3,7 +3,7 @@ import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { MarkdownContent } from '../../foundation/markdown/MarkdownContent';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Check, Copy, RefreshCw } from '../../foundation/widgets/icons';
 import { Spinner } from '../../foundation/widgets/Spinner';

@@ -2,7 +2,7 @@ import type { KeyboardEvent } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { isComposing } from '../../foundation/text/isComposing';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';

@@ -1,5 +1,5 @@
 import { useContext, useLayoutEffect, useRef } from 'react';
-import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
+import { OverlayHostContext } from '../../foundation/widgets/dialogs/overlayHost';
 import { compactLevelBars } from '../../meeting_capture/levelBars';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 

@@ -1,6 +1,6 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
-import { Drawer, DrawerButton, DrawerSection } from '../../foundation/widgets/Drawer';
+import { Drawer, DrawerButton, DrawerSection } from '../../foundation/widgets/dialogs/Drawer';
 import {
   ALargeSmall,
   Download,

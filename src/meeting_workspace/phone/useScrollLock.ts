@@ -1,5 +1,5 @@
 import { useContext, useEffect } from 'react';
-import { OverlayHostContext } from '../../foundation/widgets/overlayHost';
+import { OverlayHostContext } from '../../foundation/widgets/dialogs/overlayHost';
 
 /** Only the open section scrolls: the page around it would otherwise move under the finger. */
 export function useScrollLock(className: string | false): void {

@@ -5,7 +5,7 @@ import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage'
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { ClipboardCheck, Pencil, Trash2 } from '../../foundation/widgets/icons';
-import { noteEditorLabels } from '../../meeting_capture/meetingContext';
+import { noteEditorLabels } from '../../meeting_capture/setup/meetingContext';
 
 const en = { edit: 'Edit note', delete: 'Delete note' };
 

@@ -8,7 +8,7 @@ import {
   useRef,
 } from 'react';
 import { isComposing } from '../../foundation/text/isComposing';
-import { followAnchor } from '../../foundation/widgets/followAnchor';
+import { followAnchor } from '../../foundation/widgets/pickers/followAnchor';
 
 type DropPanelProps = {
   /** Accessible name. */

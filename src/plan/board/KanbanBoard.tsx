@@ -2,7 +2,7 @@ import './planCard.css';
 import './kanban.css';
 import { useEffect, useRef } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
-import { isFocusFree } from '../../foundation/widgets/holdPlaces';
+import { isFocusFree } from '../../foundation/widgets/focus/holdPlaces';
 import { useStore } from '../../foundation/stores/Store';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';

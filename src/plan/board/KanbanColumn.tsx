@@ -1,7 +1,7 @@
 import { useId } from 'react';
 import type { Schedule, ScheduleTask, WorkflowColumn } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
-import { GrowingList } from '../../foundation/widgets/GrowingList';
+import { GrowingList } from '../../foundation/widgets/lists/GrowingList';
 import { Settings2 } from '../../foundation/widgets/icons';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Pill } from '../../foundation/widgets/Pill';

@@ -4,7 +4,7 @@ import { Pencil, Trash2 } from '../../foundation/widgets/icons';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Pill } from '../../foundation/widgets/Pill';
 import { ProgressBar } from '../../foundation/widgets/ProgressBar';
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { isIssueOnlyTransition } from '../rules/columnRules';
 import { taskPermissions, taskProgress } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';

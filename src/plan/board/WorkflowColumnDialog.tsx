@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import type { WorkflowColumn, WorkflowColumnKind } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { DiscardQuestion } from '../../foundation/widgets/DiscardQuestion';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
+import { DiscardQuestion } from '../../foundation/widgets/dialogs/DiscardQuestion';
 import { Notice } from '../../foundation/widgets/Notice';
-import { SelectField } from '../../foundation/widgets/SelectField';
-import { TextField } from '../../foundation/widgets/TextField';
-import { useDiscardGuard } from '../../foundation/widgets/useDiscardGuard';
+import { SelectField } from '../../foundation/widgets/fields/SelectField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
+import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { toggleId } from '../../foundation/toggleId';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';

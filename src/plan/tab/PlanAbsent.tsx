@@ -2,7 +2,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { ChartNoAxesGantt, CircleAlert } from '../../foundation/widgets/icons';
-import { ListSkeleton } from '../../foundation/widgets/ListSkeleton';
+import { ListSkeleton } from '../../foundation/widgets/lists/ListSkeleton';
 import { PermissionsText } from '../../foundation/projects/PermissionsText';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';

@@ -1,7 +1,7 @@
 import type { Schedule } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { LockKeyhole, RefreshCw } from '../../foundation/widgets/icons';
 import { usePlan } from '../state/PlanContext';
 import { taskPlanText } from '../texts/taskPlan.texts';

@@ -1,7 +1,7 @@
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { Notice } from '../../foundation/widgets/Notice';
-import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
+import { useOverlayCount } from '../../foundation/widgets/dialogs/useOverlayCount';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';

@@ -1,5 +1,5 @@
 import { useStore } from '../../foundation/stores/Store';
-import { ConfirmDialog } from '../../foundation/widgets/ConfirmDialog';
+import { ConfirmDialog } from '../../foundation/widgets/dialogs/ConfirmDialog';
 import { WorkflowColumnDialog } from '../board/WorkflowColumnDialog';
 import { ScheduleGenerateDialog } from '../generate/ScheduleGenerateDialog';
 import { ScheduleProposalsDialog } from '../proposals/ScheduleProposalsDialog';

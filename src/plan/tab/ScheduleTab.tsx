@@ -10,7 +10,7 @@ import {
   ListTree,
   SquareKanban,
 } from '../../foundation/widgets/icons';
-import { Segmented } from '../../foundation/widgets/Segmented';
+import { Segmented } from '../../foundation/widgets/fields/Segmented';
 import { KanbanBoard } from '../board/KanbanBoard';
 import { WbsTable } from '../board/WbsTable';
 import { IssuesTab } from '../issues/IssuesTab';

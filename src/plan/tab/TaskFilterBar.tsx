@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import type { WorkflowColumn } from '../../foundation/records/plan';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
-import { Select } from '../../foundation/widgets/Select';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { taskPriorities } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import type { TaskFilters } from '../state/ProjectPlan';

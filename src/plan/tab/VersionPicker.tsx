@@ -1,5 +1,5 @@
 import { useStore } from '../../foundation/stores/Store';
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 

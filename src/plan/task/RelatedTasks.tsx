@@ -1,6 +1,6 @@
 import { type CSSProperties, memo, useDeferredValue } from 'react';
 import type { ScheduleTask } from '../../foundation/records/plan';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { toggleId } from '../../foundation/toggleId';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';

@@ -1,6 +1,6 @@
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
-import { GrowingList } from '../../foundation/widgets/GrowingList';
+import { GrowingList } from '../../foundation/widgets/lists/GrowingList';
 import { usePlan } from '../state/PlanContext';
 import { TaskBaselinePanel } from '../tab/TaskBaselinePanel';
 

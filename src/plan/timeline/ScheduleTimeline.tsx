@@ -3,7 +3,7 @@ import './timeline.css';
 import { type MouseEvent, useCallback, useState } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
-import { GrowingList } from '../../foundation/widgets/GrowingList';
+import { GrowingList } from '../../foundation/widgets/lists/GrowingList';
 import { Pill } from '../../foundation/widgets/Pill';
 import { formatPlanDayLabel, scheduleDays, toLocalDateKey } from '../dates/planDates';
 import { useToday } from '../../foundation/format/useToday';

@@ -2,7 +2,7 @@ import { useEffect, useId } from 'react';
 import { createPortal } from 'react-dom';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { Pencil, Trash2 } from '../../foundation/widgets/icons';
-import { MenuList } from '../../foundation/widgets/MenuList';
+import { MenuList } from '../../foundation/widgets/pickers/MenuList';
 import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 

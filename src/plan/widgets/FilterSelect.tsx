@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 
 type FilterSelectProps = {
   label: ReactNode;

@@ -1,5 +1,5 @@
 import './planWidgets.css';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { kitTexts } from '../../foundation/widgets/kit.texts';
 import type { MemberEntry } from './memberEntry';

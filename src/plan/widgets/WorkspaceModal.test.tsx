@@ -2,8 +2,8 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { expect, it, vi } from 'vitest';
-import { ConfirmDialog } from '../../foundation/widgets/ConfirmDialog';
-import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
+import { ConfirmDialog } from '../../foundation/widgets/dialogs/ConfirmDialog';
+import { useOverlayCount } from '../../foundation/widgets/dialogs/useOverlayCount';
 import { WorkspaceModal } from './WorkspaceModal';
 
 function Issue() {

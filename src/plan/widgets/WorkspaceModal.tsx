@@ -1,5 +1,5 @@
 import './planWidgets.css';
-import { DialogCard, type DialogCardProps } from '../../foundation/widgets/DialogCard';
+import { DialogCard, type DialogCardProps } from '../../foundation/widgets/dialogs/DialogCard';
 import { kitTexts } from '../../foundation/widgets/kit.texts';
 
 type WorkspaceModalProps = Pick<DialogCardProps, 'children' | 'top' | 'footer' | 'onSubmit'> & {

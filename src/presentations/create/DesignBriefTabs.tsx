@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useStore } from '../../foundation/stores/Store';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
 import { createDesignTexts } from './CreateDesignDialog.texts';

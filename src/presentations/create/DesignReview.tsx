@@ -1,6 +1,6 @@
 import { useStore } from '../../foundation/stores/Store';
-import { TextAreaField } from '../../foundation/widgets/TextAreaField';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextAreaField } from '../../foundation/widgets/fields/TextAreaField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import { DesignBriefTabs } from './DesignBriefTabs';
 import type { DesignReviewProps } from './DesignReviewProps';

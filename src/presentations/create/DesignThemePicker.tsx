@@ -2,7 +2,7 @@ import { useId } from 'react';
 import { useStore } from '../../foundation/stores/Store';
 import { isComposing } from '../../foundation/text/isComposing';
 import { Check, ChevronDown } from '../../foundation/widgets/icons';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import type { DesignReviewProps } from './DesignReviewProps';
 import { designThemeCategoryLabel, designThemeGroups } from './designThemes';

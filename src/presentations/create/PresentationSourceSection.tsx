@@ -1,5 +1,5 @@
 import { Check, type Icon } from '../../foundation/widgets/icons';
-import { SelectAllCheckbox } from '../../foundation/widgets/SelectAllCheckbox';
+import { SelectAllCheckbox } from '../../foundation/widgets/fields/SelectAllCheckbox';
 import { type Source, SourceLines, SourceListFrame } from '../../foundation/sources/SourceList';
 import { toggleId } from '../../foundation/toggleId';
 import { idsOf } from './generationSources';

@@ -1,5 +1,5 @@
 import { useStore } from '../../foundation/stores/Store';
-import { FileDrop } from '../../foundation/widgets/FileDrop';
+import { FileDrop } from '../../foundation/widgets/fields/FileDrop';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Image, Upload, X } from '../../foundation/widgets/icons';
 import { formatFileSize } from '../../foundation/sources/documentFiles';

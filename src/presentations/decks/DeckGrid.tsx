@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
-import { Pager } from '../../foundation/widgets/Pager';
-import { pageOf } from '../../foundation/widgets/pageOf';
+import { Pager } from '../../foundation/widgets/lists/Pager';
+import { pageOf } from '../../foundation/widgets/lists/pageOf';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import type { PresentationActions } from './PresentationActionsMenu';
 import { PresentationCard } from './PresentationCard';

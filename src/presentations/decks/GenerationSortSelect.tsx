@@ -1,4 +1,4 @@
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { type GenerationSort, generationSorts } from './sortGenerations';
 
 type GenerationSortSelectProps = {

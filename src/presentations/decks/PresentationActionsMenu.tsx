@@ -2,7 +2,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Check, Copy, Download, Ellipsis, Eye, Play, Share2 } from '../../foundation/widgets/icons';
-import { Menu } from '../../foundation/widgets/Menu';
+import { Menu } from '../../foundation/widgets/pickers/Menu';
 import { presentationShareUrl } from './presentationShareUrl';
 import { presentationTexts } from './presentations.texts';
 

@@ -8,7 +8,7 @@ import type {
 } from '../../foundation/records/presentation';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { DeckMessage } from './DeckMessage';
 import { loadDeck } from './deckRequests';
 import { DeckStage, DeckViewer } from './DeckStage';

@@ -3,7 +3,7 @@ import { detailText } from '../../foundation/api/failures';
 import { twoDigits } from '../../foundation/format/twoDigits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
 import { offeredLayouts } from '../editing/slideLayoutTemplates';

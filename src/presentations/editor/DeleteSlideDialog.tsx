@@ -1,7 +1,7 @@
 import { detailText } from '../../foundation/api/failures';
 import { twoDigits } from '../../foundation/format/twoDigits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import type { SlideDialog } from './DeckEditor';
 import { previewEditorTexts } from './previewEditor.texts';
 

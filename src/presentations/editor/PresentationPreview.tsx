@@ -1,6 +1,6 @@
 import { type ComponentProps, Suspense } from 'react';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { preloadable } from '../../foundation/widgets/preloadable';
 import { DeckMessage } from '../decks/DeckMessage';
 import { DeckViewer } from '../decks/DeckStage';

@@ -5,7 +5,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { useStore } from '../../foundation/stores/Store';
 import { useUnsavedWork } from '../../foundation/stores/useUnsavedWork';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { DeckMessage } from '../decks/DeckMessage';
 import { DeckViewer } from '../decks/DeckStage';

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Notice } from '../../foundation/widgets/Notice';
 import type { SaveState } from './DeckEditor';
 import { previewEditorTexts } from './previewEditor.texts';

@@ -1,7 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { DeckMessage } from '../decks/DeckMessage';
 import { presentationTexts } from '../decks/presentations.texts';
 

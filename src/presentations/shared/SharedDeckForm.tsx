@@ -6,7 +6,7 @@ import type { PresentationBundle } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { LockKeyhole } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { type PresentationShareInfo, unlockSharedDeck } from './sharedDeckRequests';
 import { sharedPresentationTexts } from './SharedPresentationPage.texts';
 

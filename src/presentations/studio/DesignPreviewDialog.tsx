@@ -4,7 +4,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, X } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { DesignFrame } from './DesignFrame';
 import { previewableDesignScreens, resolveDesignAssetUrl } from './designImages';
 import { DeckMessage } from '../decks/DeckMessage';

@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { openLayer } from '../../foundation/widgets/overlayLayers';
+import { openLayer } from '../../foundation/widgets/dialogs/overlayLayers';
 import { listStage, turnsSlides } from './deckKeys';
 
 const screen = document.createElement('div');

@@ -1,4 +1,4 @@
-import { isUnderLayer } from '../../foundation/widgets/openLayers';
+import { isUnderLayer } from '../../foundation/widgets/dialogs/openLayers';
 import { slideScroller } from './slideScroller';
 
 /** All stages on screen, the newest last. */

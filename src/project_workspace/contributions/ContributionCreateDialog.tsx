@@ -1,10 +1,10 @@
 import { DraftStore } from '../../foundation/stores/DraftStore';
 import { useStored } from '../../foundation/stores/useStored';
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Lightbulb, Plus } from '../../foundation/widgets/icons';
-import { TextAreaField } from '../../foundation/widgets/TextAreaField';
-import { TextField } from '../../foundation/widgets/TextField';
+import { TextAreaField } from '../../foundation/widgets/fields/TextAreaField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { unsupportedDocumentFormatMessage } from '../../foundation/sources/documentFiles.texts';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';

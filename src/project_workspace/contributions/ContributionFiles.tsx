@@ -1,4 +1,4 @@
-import { FileDrop } from '../../foundation/widgets/FileDrop';
+import { FileDrop } from '../../foundation/widgets/fields/FileDrop';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Upload, X } from '../../foundation/widgets/icons';
 import { documentAcceptList } from '../../foundation/sources/documentFiles';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ServerList } from '../../foundation/lists/useServerList';
-import { ListState } from '../../foundation/widgets/ListState';
+import { ListState } from '../../foundation/widgets/lists/ListState';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';

@@ -3,7 +3,7 @@ import { useServerList } from '../../foundation/lists/useServerList';
 import type { Contribution } from '../../foundation/records/contribution';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { Lightbulb } from '../../foundation/widgets/icons';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { useWorkspace } from '../page/workspaceContext';

@@ -1,5 +1,5 @@
 import type { Contribution } from '../../foundation/records/contribution';
-import { pageOf } from '../../foundation/widgets/pageOf';
+import { pageOf } from '../../foundation/widgets/lists/pageOf';
 import type { ContributionFilters } from './contributionRules';
 
 /** What the user looks at: the filters, a page of what they leave, and one contribution on it. */

@@ -1,6 +1,6 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { Contribution } from '../../foundation/records/contribution';
-import { pageOf } from '../../foundation/widgets/pageOf';
+import { pageOf } from '../../foundation/widgets/lists/pageOf';
 import { type ContributionFilters, visibleContributions } from './contributionRules';
 import { firstView, followSelection, turnToPage } from './contributionsView';
 

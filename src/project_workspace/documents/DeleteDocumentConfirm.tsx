@@ -1,5 +1,5 @@
 import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
 
 const en = {

@@ -1,6 +1,6 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
-import { Select } from '../../foundation/widgets/Select';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
+import { Select } from '../../foundation/widgets/fields/Select';
 import type { DocumentFilters, FilterOptions } from './documentFilters';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
 

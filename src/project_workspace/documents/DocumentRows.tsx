@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
-import { DataTable } from '../../foundation/widgets/DataTable';
+import { DataTable } from '../../foundation/widgets/lists/DataTable';
 import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { DocumentMobileRow } from './DocumentMobileRow';
 import { DocumentTableRow } from './DocumentTableRow';

@@ -5,7 +5,7 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import { FileBadge } from '../../foundation/widgets/FileBadge';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, Ellipsis, Trash2 } from '../../foundation/widgets/icons';
-import { Menu } from '../../foundation/widgets/Menu';
+import { Menu } from '../../foundation/widgets/pickers/Menu';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { formatFileSize } from '../../foundation/sources/documentFiles';
 import { DocumentStatus } from './DocumentStatus';

@@ -1,5 +1,5 @@
 import { Button } from '../../foundation/widgets/Button';
-import { DialogCard } from '../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { UserMinus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';

@@ -1,5 +1,5 @@
 import type { ProjectMember, ProjectRole } from '../../foundation/records/project';
-import { Select } from '../../foundation/widgets/Select';
+import { Select } from '../../foundation/widgets/fields/Select';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { memberRole } from './memberRoles';

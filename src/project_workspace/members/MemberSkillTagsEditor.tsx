@@ -8,7 +8,7 @@ import {
 } from 'react';
 import type { ProjectMember } from '../../foundation/records/project';
 import { isComposing } from '../../foundation/text/isComposing';
-import { followAnchor } from '../../foundation/widgets/followAnchor';
+import { followAnchor } from '../../foundation/widgets/pickers/followAnchor';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { tagColorClass } from './tagColorClass';

@@ -3,7 +3,7 @@ import { formatHourMinute, formatLongDate } from '../../foundation/format/dates'
 import type { ProjectMember } from '../../foundation/records/project';
 import { Ellipsis, UserMinus } from '../../foundation/widgets/icons';
 import { IconButton } from '../../foundation/widgets/IconButton';
-import { Menu } from '../../foundation/widgets/Menu';
+import { Menu } from '../../foundation/widgets/pickers/Menu';
 import { Pill } from '../../foundation/widgets/Pill';
 import { roleLabel } from './people';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';

@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import type { ProjectMember } from '../../foundation/records/project';
 import { Button } from '../../foundation/widgets/Button';
-import { DataTable } from '../../foundation/widgets/DataTable';
+import { DataTable } from '../../foundation/widgets/lists/DataTable';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { Users } from '../../foundation/widgets/icons';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';

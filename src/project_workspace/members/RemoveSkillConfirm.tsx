@@ -1,4 +1,4 @@
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { useWorkspace } from '../page/workspaceContext';
 import { removeSkillTexts } from './RemoveSkillConfirm.texts';
 import { useMemberPerson } from './useMemberPerson';

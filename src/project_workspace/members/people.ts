@@ -1,6 +1,6 @@
 import type { ProjectRole } from '../../foundation/records/project';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
-import { truncateToLength } from '../../foundation/widgets/textLength';
+import { truncateToLength } from '../../foundation/widgets/fields/textLength';
 
 type RoleTexts = { roleOwner: string; roleAdmin: string; roleMember: string };
 

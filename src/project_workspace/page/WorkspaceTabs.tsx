@@ -4,7 +4,7 @@ import { removeProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { PageSpinner } from '../../foundation/widgets/PageSpinner';
-import { useOverlayCount } from '../../foundation/widgets/useOverlayCount';
+import { useOverlayCount } from '../../foundation/widgets/dialogs/useOverlayCount';
 import { ProjectUnavailable } from './ProjectUnavailable';
 import { ProjectWorkspaceHero } from './ProjectWorkspaceHero';
 import { workspaceStateTexts } from './ProjectWorkspaceStates.texts';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { projectPath } from '../../foundation/api/paths';
 import { detailText } from '../../foundation/api/failures';
-import { ConfirmCard } from '../../foundation/widgets/ConfirmCard';
+import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { Trash2 } from '../../foundation/widgets/icons';
 import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { useLeaveProject } from '../page/useLeaveProject';

@@ -1,5 +1,5 @@
 import { useId } from 'react';
-import { Checkbox } from '../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 
 type SettingsCheckboxProps = {
   title: string;

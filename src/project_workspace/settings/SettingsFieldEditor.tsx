@@ -2,7 +2,7 @@ import { categoryLabels, workspaceCategories } from '../../foundation/projects/p
 import { projectStatuses, statusLabels } from '../../foundation/projects/projectStatuses';
 import { unreachable } from '../../foundation/unreachable';
 import { Button } from '../../foundation/widgets/Button';
-import { CharCounter } from '../../foundation/widgets/CharCounter';
+import { CharCounter } from '../../foundation/widgets/fields/CharCounter';
 import { useWorkspace } from '../page/workspaceContext';
 import { ChoiceList } from './ChoiceList';
 import { generalTexts } from './general/general.texts';

@@ -1,4 +1,4 @@
-import { MobileSheet } from '../../foundation/widgets/MobileSheet';
+import { MobileSheet } from '../../foundation/widgets/dialogs/MobileSheet';
 import { useCopied } from '../../foundation/widgets/useCopied';
 import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';

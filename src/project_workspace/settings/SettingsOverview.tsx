@@ -14,8 +14,8 @@ import {
   TextAlignStart,
   Trash2,
 } from '../../foundation/widgets/icons';
-import { SettingsGroup } from '../../foundation/widgets/SettingsGroup';
-import { SettingValueRow } from '../../foundation/widgets/SettingValueRow';
+import { SettingsGroup } from '../../foundation/widgets/fields/SettingsGroup';
+import { SettingValueRow } from '../../foundation/widgets/fields/SettingValueRow';
 import { useWorkspace } from '../page/workspaceContext';
 import { deletionTexts } from './deletion.texts';
 import { DiscardEdits } from './DiscardEdits';

@@ -5,7 +5,7 @@ import type { Project } from '../../foundation/records/project';
 import { Button } from '../../foundation/widgets/Button';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { Folder, Plus } from '../../foundation/widgets/icons';
-import { ListState } from '../../foundation/widgets/ListState';
+import { ListState } from '../../foundation/widgets/lists/ListState';
 import { Panel } from '../../foundation/widgets/Panel';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';

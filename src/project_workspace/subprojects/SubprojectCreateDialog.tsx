@@ -13,13 +13,13 @@ import {
   useProjectDraft,
 } from '../../foundation/projects/useProjectDraft';
 import { Button } from '../../foundation/widgets/Button';
-import { DraftCard } from '../../foundation/widgets/DraftCard';
-import { Field } from '../../foundation/widgets/Field';
+import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
+import { Field } from '../../foundation/widgets/fields/Field';
 import { Plus } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
-import { pickerCopy } from '../../foundation/widgets/pickerCopy';
+import { pickerCopy } from '../../foundation/widgets/pickers/pickerCopy';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
-import { SearchBox } from '../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';

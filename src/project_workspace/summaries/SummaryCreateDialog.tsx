@@ -1,9 +1,9 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
 import { isComposing } from '../../foundation/text/isComposing';
 import { Button } from '../../foundation/widgets/Button';
-import { DraftCard } from '../../foundation/widgets/DraftCard';
-import { TextAreaField } from '../../foundation/widgets/TextAreaField';
-import { TextField } from '../../foundation/widgets/TextField';
+import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
+import { TextAreaField } from '../../foundation/widgets/fields/TextAreaField';
+import { TextField } from '../../foundation/widgets/fields/TextField';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { SourcePicker } from '../../foundation/sources/SourcePicker';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';

@@ -4,7 +4,7 @@ import { MarkdownContent } from '../../foundation/markdown/MarkdownContent';
 import type { ProjectSummary } from '../../foundation/records/projectSummary';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Minimize2, X } from '../../foundation/widgets/icons';
-import { Overlay } from '../../foundation/widgets/Overlay';
+import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { summariesCopy } from './summaries.texts';

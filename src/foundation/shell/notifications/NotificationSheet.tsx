@@ -3,7 +3,7 @@ import type { UiLanguage } from '../../ui_language/uiLanguage';
 import type { NotificationItem } from '../../records/activity';
 import { EmptyState } from '../../widgets/EmptyState';
 import { Bell } from '../../widgets/icons';
-import { MobileSheet } from '../../widgets/MobileSheet';
+import { MobileSheet } from '../../widgets/dialogs/MobileSheet';
 import { notificationTexts } from './NotificationCentre.texts';
 import { NotificationRow } from './NotificationRow';
 import { groupNotificationsByDay } from './notificationTimes';

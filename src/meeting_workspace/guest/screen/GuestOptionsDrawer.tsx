@@ -1,4 +1,4 @@
-import { Drawer, DrawerButton, DrawerSection } from '../../../foundation/widgets/Drawer';
+import { Drawer, DrawerButton, DrawerSection } from '../../../foundation/widgets/dialogs/Drawer';
 import { ALargeSmall, Languages, Search } from '../../../foundation/widgets/icons';
 import { phoneMeetingTexts } from '../../phone/phoneMeeting.texts';
 import { useGuest, useGuestTexts } from './useGuest';

@@ -1,5 +1,5 @@
 import { useStore } from '../../../foundation/stores/Store';
-import { SearchBox } from '../../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../../foundation/widgets/fields/SearchBox';
 import type { PanelLayout } from '../../panels/PanelHeading';
 import { panelTexts } from '../../panels/panels.texts';
 import { useGuest, useGuestTexts } from './useGuest';

@@ -1,5 +1,5 @@
 import { Button } from '../../../foundation/widgets/Button';
-import { DialogCard } from '../../../foundation/widgets/DialogCard';
+import { DialogCard } from '../../../foundation/widgets/dialogs/DialogCard';
 import { phoneMeetingTexts } from '../../phone/phoneMeeting.texts';
 import { GuestSettingsBox } from './GuestSettingsBox';
 import { useGuestTexts } from './useGuest';

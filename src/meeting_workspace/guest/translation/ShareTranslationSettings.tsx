@@ -1,11 +1,11 @@
-import '../../../meeting_capture/setupCards.css';
+import '../../../meeting_capture/setup/setupCards.css';
 import { useId } from 'react';
 import type { UiLanguage } from '../../../foundation/ui_language/uiLanguage';
 import { LanguageSelect } from '../../../foundation/spoken_languages/LanguageSelect';
-import { SettingsSheetRow } from '../../../foundation/widgets/SettingsSheetRow';
-import { Switch } from '../../../foundation/widgets/Switch';
-import { translationSummaryLabel } from '../../../meeting_capture/translationSummary';
-import { translationSummaryCopy } from '../../../meeting_capture/translationSummary.texts';
+import { SettingsSheetRow } from '../../../foundation/widgets/fields/SettingsSheetRow';
+import { Switch } from '../../../foundation/widgets/fields/Switch';
+import { translationSummaryLabel } from '../../../meeting_capture/setup/translationSummary';
+import { translationSummaryCopy } from '../../../meeting_capture/setup/translationSummary.texts';
 import { TranslationTtsSettings } from '../../../meeting_capture/TranslationTtsSettings';
 import { shareTranslationSettingsTexts } from './ShareTranslationSettings.texts';
 

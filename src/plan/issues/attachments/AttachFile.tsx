@@ -1,5 +1,5 @@
 import { Button } from '../../../foundation/widgets/Button';
-import { FileDrop } from '../../../foundation/widgets/FileDrop';
+import { FileDrop } from '../../../foundation/widgets/fields/FileDrop';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Paperclip } from '../../../foundation/widgets/icons';
 import { usePlan } from '../../state/PlanContext';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { ConfirmDialog } from '../../../foundation/widgets/ConfirmDialog';
+import { ConfirmDialog } from '../../../foundation/widgets/dialogs/ConfirmDialog';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 import { AttachFile } from './AttachFile';

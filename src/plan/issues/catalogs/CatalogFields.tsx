@@ -1,7 +1,7 @@
-import { ColorInput } from '../../../foundation/widgets/ColorInput';
-import { Field } from '../../../foundation/widgets/Field';
-import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
-import { TextField } from '../../../foundation/widgets/TextField';
+import { ColorInput } from '../../../foundation/widgets/fields/ColorInput';
+import { Field } from '../../../foundation/widgets/fields/Field';
+import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
+import { TextField } from '../../../foundation/widgets/fields/TextField';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 import type { CatalogForm } from './catalogForm';

@@ -3,8 +3,8 @@ import type { Issue, IssueComment as Comment } from '../../../foundation/records
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { ConfirmDialog } from '../../../foundation/widgets/ConfirmDialog';
-import { ListSkeleton } from '../../../foundation/widgets/ListSkeleton';
+import { ConfirmDialog } from '../../../foundation/widgets/dialogs/ConfirmDialog';
+import { ListSkeleton } from '../../../foundation/widgets/lists/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 import type { Conversation } from './Conversation';

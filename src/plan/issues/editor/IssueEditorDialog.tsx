@@ -9,8 +9,8 @@ import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
 import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
-import { DiscardQuestion } from '../../../foundation/widgets/DiscardQuestion';
-import { useDiscardGuard } from '../../../foundation/widgets/useDiscardGuard';
+import { DiscardQuestion } from '../../../foundation/widgets/dialogs/DiscardQuestion';
+import { useDiscardGuard } from '../../../foundation/widgets/dialogs/useDiscardGuard';
 import { RelatedTaskField } from './RelatedTaskField';
 import { useIssueEditing } from './useIssueEditing';
 

@@ -1,5 +1,5 @@
 import { useStore } from '../../../foundation/stores/Store';
-import { SelectField } from '../../../foundation/widgets/SelectField';
+import { SelectField } from '../../../foundation/widgets/fields/SelectField';
 import { usePlan } from '../../state/PlanContext';
 import { useIssueLists } from '../list/IssueListsContext';
 import { TaskChoices } from '../list/TaskChoices';

@@ -1,8 +1,8 @@
 import './planIssueFields.css';
 import { type RefObject, useRef } from 'react';
 import type { Issue, IssueCatalogItem, IssueType } from '../../../foundation/records/issue';
-import { Field } from '../../../foundation/widgets/Field';
-import { SelectField } from '../../../foundation/widgets/SelectField';
+import { Field } from '../../../foundation/widgets/fields/Field';
+import { SelectField } from '../../../foundation/widgets/fields/SelectField';
 import { MemberChecklist } from '../../widgets/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
 import { IssueCatalogPicker } from '../catalogs/IssueCatalogPicker';

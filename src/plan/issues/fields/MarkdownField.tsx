@@ -2,7 +2,7 @@ import './planIssueFields.css';
 import { useId, useState } from 'react';
 import type { ComponentProps } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
-import { Segmented } from '../../../foundation/widgets/Segmented';
+import { Segmented } from '../../../foundation/widgets/fields/Segmented';
 import { issueText } from '../texts/issueText';
 
 type MarkdownFieldProps = Omit<ComponentProps<'textarea'>, 'id' | 'value' | 'onChange'> & {

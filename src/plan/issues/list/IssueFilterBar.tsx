@@ -1,7 +1,7 @@
 import { useId, useState } from 'react';
 import { useStore } from '../../../foundation/stores/Store';
 import { isComposing } from '../../../foundation/text/isComposing';
-import { SearchBox } from '../../../foundation/widgets/SearchBox';
+import { SearchBox } from '../../../foundation/widgets/fields/SearchBox';
 import { usePlan } from '../../state/PlanContext';
 import { FilterSelect } from '../../widgets/FilterSelect';
 import { FiltersButton } from '../../widgets/FiltersButton';

@@ -4,7 +4,7 @@ import { Button } from '../../../foundation/widgets/Button';
 import { EmptyState } from '../../../foundation/widgets/EmptyState';
 import { ArrowUpDown, CircleDot } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { ListSkeleton } from '../../../foundation/widgets/ListSkeleton';
+import { ListSkeleton } from '../../../foundation/widgets/lists/ListSkeleton';
 import { usePlan } from '../../state/PlanContext';
 import { ClearFilters } from '../../widgets/ClearFilters';
 import { FilterSelect } from '../../widgets/FilterSelect';

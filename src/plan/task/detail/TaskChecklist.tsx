@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { newId } from '../../../foundation/ids';
 import type { ScheduleTask, TaskChecklistItem } from '../../../foundation/records/plan';
 import { Button } from '../../../foundation/widgets/Button';
-import { Checkbox } from '../../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../../foundation/widgets/fields/Checkbox';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Trash2 } from '../../../foundation/widgets/icons';
 import { isComposing } from '../../../foundation/text/isComposing';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { ScheduleTask, WorkflowColumn } from '../../../foundation/records/plan';
 import { Button } from '../../../foundation/widgets/Button';
-import { Field } from '../../../foundation/widgets/Field';
+import { Field } from '../../../foundation/widgets/fields/Field';
 import { columnKind } from '../../rules/columnRules';
 import { taskProgress } from '../../rules/taskRules';
 import { usePlan } from '../../state/PlanContext';

@@ -2,7 +2,7 @@ import type { Schedule, ScheduleTask } from '../../../foundation/records/plan';
 import { Button } from '../../../foundation/widgets/Button';
 import { Pencil } from '../../../foundation/widgets/icons';
 import { Pill } from '../../../foundation/widgets/Pill';
-import { Select } from '../../../foundation/widgets/Select';
+import { Select } from '../../../foundation/widgets/fields/Select';
 import { workflowColumnTone } from '../../board/workflowColumnTone';
 import { isIssueOnlyTransition } from '../../rules/columnRules';
 import type { TaskRights } from '../../rules/taskRules';

@@ -1,5 +1,5 @@
 import type { SlideImageStyle } from '../../../foundation/records/presentation';
-import { Checkbox } from '../../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../../foundation/widgets/fields/Checkbox';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { BorderFields } from './BorderFields';
 import { ColorField } from './ColorField';

@@ -3,7 +3,7 @@ import { type CSSProperties, useState } from 'react';
 import type { SlideItem, SlideTextStyle } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
-import { DraftCard } from '../../../foundation/widgets/DraftCard';
+import { DraftCard } from '../../../foundation/widgets/dialogs/DraftCard';
 import { RotateCcw, Save } from '../../../foundation/widgets/icons';
 import { keepEqual } from '../../../foundation/stores/keepEqual';
 import { mergeChanges } from '../../../foundation/stores/mergeChanges';

@@ -1,7 +1,7 @@
 import { type ComponentProps, type ReactNode, useState } from 'react';
-import { Field } from '../../../foundation/widgets/Field';
-import { SelectField } from '../../../foundation/widgets/SelectField';
-import { TextField } from '../../../foundation/widgets/TextField';
+import { Field } from '../../../foundation/widgets/fields/Field';
+import { SelectField } from '../../../foundation/widgets/fields/SelectField';
+import { TextField } from '../../../foundation/widgets/fields/TextField';
 import { ColorField } from './ColorField';
 
 /** Settings that belong together, under one name. */

@@ -1,7 +1,7 @@
 import { useRef } from 'react';
 import type { SlideTextStyle } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
-import { Checkbox } from '../../../foundation/widgets/Checkbox';
+import { Checkbox } from '../../../foundation/widgets/fields/Checkbox';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { ImagePlus, X } from '../../../foundation/widgets/icons';
 import { slideFontFamilies } from '../../editing/slideOptions';

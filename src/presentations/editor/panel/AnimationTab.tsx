@@ -1,5 +1,5 @@
 import type { SlideDesign } from '../../../foundation/records/presentation';
-import { Select } from '../../../foundation/widgets/Select';
+import { Select } from '../../../foundation/widgets/fields/Select';
 import type { DesignPatch } from '../../editing/deckEdits';
 import { slideTransitions } from '../../editing/slideOptions';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';

@@ -1,6 +1,6 @@
 import type { Slide, SlideDesign } from '../../../foundation/records/presentation';
-import { Checkbox } from '../../../foundation/widgets/Checkbox';
-import { Select } from '../../../foundation/widgets/Select';
+import { Checkbox } from '../../../foundation/widgets/fields/Checkbox';
+import { Select } from '../../../foundation/widgets/fields/Select';
 import type { DesignPatch } from '../../editing/deckEdits';
 import { planSlide } from '../../slides/planSlide';
 import { revealStepNumber } from '../../slides/revealDesign';

@@ -1,5 +1,5 @@
 import { useCallback } from 'react';
-import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
+import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
 import { slideContentItems } from '../../editing/slideItems';
 import { slideTextLimits } from '../../editing/textLimits';
 import type { SlideVariant } from '../../slides/layouts';

@@ -9,7 +9,7 @@ import type {
 import { Button } from '../../../foundation/widgets/Button';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Plus, Trash2 } from '../../../foundation/widgets/icons';
-import { SelectField } from '../../../foundation/widgets/SelectField';
+import { SelectField } from '../../../foundation/widgets/fields/SelectField';
 import { Tabs } from '../../../foundation/widgets/Tabs';
 import type { DesignPatch } from '../../editing/deckEdits';
 import { slideDesignFor } from '../../slides/themes';

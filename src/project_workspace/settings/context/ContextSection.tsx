@@ -1,11 +1,11 @@
 import type { MeetingContext } from '../../../foundation/records/meetingSettings';
 import { changeProject } from '../../../foundation/stores/projectRecords';
-import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
+import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
 import {
   type MeetingContextForm,
   normalizeMeetingContext,
-} from '../../../meeting_capture/meetingContext';
-import { MeetingSubjectFields } from '../../../meeting_capture/MeetingSubjectFields';
+} from '../../../meeting_capture/setup/meetingContext';
+import { MeetingSubjectFields } from '../../../meeting_capture/setup/MeetingSubjectFields';
 import { useRecordForm } from '../../page/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
 import { useSettings } from '../settingsContext';

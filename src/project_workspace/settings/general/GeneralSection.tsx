@@ -1,6 +1,6 @@
-import { SelectField } from '../../../foundation/widgets/SelectField';
-import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
-import { TextField } from '../../../foundation/widgets/TextField';
+import { SelectField } from '../../../foundation/widgets/fields/SelectField';
+import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
+import { TextField } from '../../../foundation/widgets/fields/TextField';
 import {
   categoryLabels,
   normalizeProjectCategory,

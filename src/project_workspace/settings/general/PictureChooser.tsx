@@ -1,5 +1,5 @@
 import { Button } from '../../../foundation/widgets/Button';
-import { FileDrop } from '../../../foundation/widgets/FileDrop';
+import { FileDrop } from '../../../foundation/widgets/fields/FileDrop';
 import { Upload } from '../../../foundation/widgets/icons';
 import { useWorkspace } from '../../page/workspaceContext';
 import { useSettings } from '../settingsContext';

@@ -1,6 +1,6 @@
 import { changeProject } from '../../../foundation/stores/projectRecords';
-import { TextAreaField } from '../../../foundation/widgets/TextAreaField';
-import { TextField } from '../../../foundation/widgets/TextField';
+import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
+import { TextField } from '../../../foundation/widgets/fields/TextField';
 import { type ChatbotForm, readChatbotSetting, useChatbotForm } from '../../page/chatbotForm';
 import { useWorkspace } from '../../page/workspaceContext';
 import { SettingsCheckbox } from '../SettingsCheckbox';

@@ -1,6 +1,6 @@
 import { formatShortDate } from '../../../foundation/format/dates';
 import type { ProjectPartner } from '../../../foundation/records/project';
-import { DataTable } from '../../../foundation/widgets/DataTable';
+import { DataTable } from '../../../foundation/widgets/lists/DataTable';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import {
   Ellipsis,
@@ -10,7 +10,7 @@ import {
   Phone,
   Trash2,
 } from '../../../foundation/widgets/icons';
-import { Menu } from '../../../foundation/widgets/Menu';
+import { Menu } from '../../../foundation/widgets/pickers/Menu';
 import { useIsPhone } from '../../../foundation/widgets/useIsPhone';
 import { useWorkspace } from '../../page/workspaceContext';
 import { partnersTexts } from './PartnersSection.texts';

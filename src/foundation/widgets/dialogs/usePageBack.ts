@@ -1,0 +1,19 @@
+import { useContext, useEffect } from 'react';
+import { registerBackAction } from '../../navigation/backActions';
+import { OverlayHostContext } from './overlayHost';
+import { useLatest } from '../useLatest';
+import { useOverlayCount } from './useOverlayCount';
+
+/**
+ * Has back presses close what was opened in the page itself, such as a section or the chat, while that is
+ * on screen and no dialog lies over it. Without a handler, back presses lead to the page before.
+ */
+export function usePageBack(handler: (() => void) | false): void {
+  const latest = useLatest(handler);
+  const { shown } = useContext(OverlayHostContext);
+  const isCovered = useOverlayCount() > 0;
+  const takesBack = Boolean(handler) && shown && !isCovered;
+  useEffect(() => {
+    if (takesBack) return registerBackAction(() => latest.current && latest.current());
+  }, [takesBack, latest]);
+}
