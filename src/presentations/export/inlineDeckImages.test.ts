@@ -1,10 +1,11 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { apiBaseUrl } from '../../foundation/config';
 import { inlineImageAsDataUrl } from './inlineDeckImages';
 
 afterEach(() => vi.unstubAllGlobals());
 
 it.each([
-  ['/uploads/quay.png', 'https://app.example/uploads/quay.png', 'include'],
+  ['/uploads/quay.png', `${apiBaseUrl || 'https://app.example'}/uploads/quay.png`, 'include'],
   ['https://pictures.example/quay.png', 'https://pictures.example/quay.png', 'omit'],
 ])('fetches %s with cookies only from the backend', async (address, url, credentials) => {
   vi.stubGlobal('location', { href: 'https://app.example/projects/detail?id=a' });
