@@ -97,7 +97,7 @@ function DocumentsTable({ language, children }: { language: UiLanguage; children
         { label: texts.documentsColumnUpdated, width: 'var(--documents-updated)' },
         { label: texts.documentsColumnSize, width: '4.625rem', end: true },
         { label: texts.documentsColumnStatus, width: '8.75rem' },
-        { label: texts.documentsColumnActions, width: '4.25rem', end: true },
+        { label: texts.documentsColumnActions, width: '5.25rem', end: true },
       ]}
     >
       {children}
