@@ -88,6 +88,9 @@ export function clearStoredSession({ hasExpired = false } = {}): void {
 /** Why nobody is signed in, in all tabs. */
 export const hasSessionExpired = (): boolean => readStored(expiredKey) !== null;
 
+/** Whether the user has ended the session. Whoever lost it otherwise comes back to what they were writing. */
+export const hasSignedOut = (): boolean => !readAccessToken() && !hasSessionExpired();
+
 async function forgetOfflineResponses() {
   const cache = await import('./offlineCache').catch(() => null);
   await cache?.clearOfflineResponses();

@@ -3,6 +3,7 @@ import { mayHaveArrived } from '../api/mayHaveArrived';
 import { postForm } from '../api/postForm';
 import type { RequestOptions } from '../api/transport';
 import { turnLimits } from '../api/turnLimits';
+import { readRows } from '../records/readRows';
 import { onUserChange } from '../session/userScopedState';
 import { queryClient } from './queryClient';
 import { listKey } from './serverLists';
@@ -63,16 +64,16 @@ export async function postOnce<Row extends { id: string }>(
     readWhole = async (row) => row,
   }: PostOnceOptions<Row>,
 ): Promise<Row> {
-  const readRows = async () => {
+  const readList = async () => {
     const options = { ...turnLimits, params: list.params, fresh: true };
     const { data } = await apiClient.get<readonly Row[] | { items: readonly Row[] }>(
       list.path,
       options,
     );
-    return 'items' in data ? data.items : data;
+    return readRows('items' in data ? data.items : data);
   };
   const findNew = async ({ known }: OpenPost) => {
-    const arrived = (await readRows()).find((row) => !known.has(row.id) && isSame(row));
+    const arrived = (await readList()).find((row) => !known.has(row.id) && isSame(row));
     return arrived && readWhole(arrived);
   };
 
@@ -90,7 +91,7 @@ export async function postOnce<Row extends { id: string }>(
   if (arrivedThen) return settle(arrivedThen);
 
   const readKnown = async () =>
-    new Set((held ?? (await readRows())).filter(isSame).map(({ id }) => id));
+    new Set((held ?? (await readList())).filter(isSame).map(({ id }) => id));
   const post = { known: lost?.known ?? (await readKnown()), lostAt: 0 };
   openPosts.set(key, post);
   try {

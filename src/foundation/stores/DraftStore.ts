@@ -1,4 +1,4 @@
-import { hasSessionExpired, readAccessToken } from '../api/storedSession';
+import { hasSignedOut } from '../api/storedSession';
 import { KeyedStore } from './KeyedStore';
 
 const stores: Pick<KeyedStore<unknown>, 'removeWhere'>[] = [];
@@ -35,8 +35,6 @@ export class DraftStore<Draft> extends KeyedStore<Draft> {
   }
 
   readonly #askBeforeUnload = (event: BeforeUnloadEvent): void => {
-    // Whoever has signed out is done with them; a session that ran out may go on.
-    const isSignedOut = !readAccessToken() && !hasSessionExpired();
-    if (this.#isAnyWritten() && !isSignedOut) event.preventDefault();
+    if (this.#isAnyWritten() && !hasSignedOut()) event.preventDefault();
   };
 }

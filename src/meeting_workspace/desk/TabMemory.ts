@@ -1,4 +1,4 @@
-import { hasSessionExpired, readAccessToken } from '../../foundation/api/storedSession';
+import { hasSignedOut } from '../../foundation/api/storedSession';
 import { readInTab, readJsonInTab, writeInTab } from '../../foundation/browserStorage';
 import type { DeskContext } from './DeskContext';
 
@@ -16,10 +16,7 @@ export class TabMemory {
   readonly read = (): string => readInTab(this.#key) ?? '';
 
   /** Clears the text after signing out: a late answer would otherwise leave the user's words. */
-  readonly write = (text: string): void => {
-    const isSignedOut = !readAccessToken() && !hasSessionExpired();
-    writeInTab(this.#key, isSignedOut ? '' : text);
-  };
+  readonly write = (text: string): void => writeInTab(this.#key, hasSignedOut() ? '' : text);
 
   readonly readList = (): string[] => {
     const stored = readJsonInTab(this.#key);
