@@ -1,5 +1,6 @@
 import { relative } from 'node:path';
 import { parseAst, type Plugin } from 'vite';
+import { reach } from './reach.ts';
 
 /** Components have such names, and their classes begin with them: "DeckCard", "DeckCard-title". */
 const className = /^[A-Z][A-Za-z]*(-[a-z][A-Za-z]*)?$/;
@@ -24,11 +25,8 @@ type Module = { imports: readonly string[]; loads: readonly string[]; classes: S
 type Modules = ReadonlyMap<string, Module>;
 
 /** What is loaded at one go: a module with all that it imports. */
-function partFrom(start: string, modules: Modules): Set<string> {
-  const files = new Set([start]);
-  for (const id of files) modules.get(id)?.imports.forEach((next) => files.add(next));
-  return files;
-}
+const partFrom = (start: string, modules: Modules) =>
+  reach([start], (id) => modules.get(id)?.imports);
 
 /** For each part of the app all files that are there when it opens, whichever way it was reached. */
 function filesByPart(main: string, modules: Modules): Map<string, Set<string>> {

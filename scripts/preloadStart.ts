@@ -1,4 +1,5 @@
 import type { Plugin } from 'vite';
+import { reach } from './reach.ts';
 
 /** What the two ways to start need first; the rest follows when they run. */
 const app = 'src/pages/startApp.tsx';
@@ -48,16 +49,14 @@ export function preloadStart(): Plugin {
           if (!chunk) throw new Error(`The build has no file for ${module}`);
           return chunk;
         };
+        const chunkIn = (file: string) => chunks.find(({ fileName }) => fileName === file);
         /** The module's own file with all scripts and sheets that must be there before it runs. */
         const withImports = (module: string, present: readonly string[] = []) => {
-          const scripts = new Set([chunkOf(module).fileName]);
-          const sheets = new Set<string>();
-          for (const script of scripts) {
-            const chunk = chunks.find(({ fileName }) => fileName === script);
-            chunk?.imports.forEach((file) => scripts.add(file));
-            chunk?.viteMetadata?.importedCss.forEach((file) => sheets.add(file));
-          }
-          return [...scripts, ...sheets].filter((file) => !present.includes(file));
+          const scripts = [...reach([chunkOf(module).fileName], (file) => chunkIn(file)?.imports)];
+          const sheets = scripts.flatMap((file) => [
+            ...(chunkIn(file)?.viteMetadata?.importedCss ?? []),
+          ]);
+          return [...new Set([...scripts, ...sheets])].filter((file) => !present.includes(file));
         };
 
         const inPage = [...html.matchAll(/(?:src|href)="\/([^"]+)"/g)].map(([, file]) => file!);
@@ -72,16 +71,12 @@ export function preloadStart(): Plugin {
           tab,
           files: withImports(`src/project_workspace/${module}`, projectFiles),
         }));
-        const [deckStart = '', ...deckParts] = sharedDeck;
-        const deckFiles = [
-          ...withImports(deckStart),
-          ...deckParts.map((module) => chunkOf(module).fileName),
-        ];
+        const deckFiles = new Set(sharedDeck.flatMap((module) => withImports(module)));
         const start = JSON.stringify({
           app: appFiles,
           pages: pageFiles,
           tabs: tabFiles,
-          deck: deckFiles,
+          deck: [...deckFiles],
         });
         // The script itself is the same in every build: hosts allow it by its hash.
         const preload = `<script data-start='${start}'>
