@@ -4,11 +4,11 @@ import { reach } from './reach.ts';
 const entry = 'main.tsx';
 const app = 'pages/startApp.tsx';
 
-/** The screens on which most visits begin. A shared deck runs without the app. */
+/** The screens on which most visits begin, with what they load at once. A shared deck needs no app. */
 const firstScreens = {
   deck: ['pages/startSharedDeck.tsx', 'presentations/decks/deckCode.ts'],
   login: ['pages/LoginPage.tsx'],
-  home: ['pages/HomePage.tsx'],
+  home: ['pages/HomePage.tsx', 'home/create/CreateProjectDialog.tsx'],
   project: ['pages/ProjectPage.tsx', 'project_workspace/schedule/WorkspaceScheduleTab.tsx'],
 };
 
