@@ -5,13 +5,14 @@ import { ja } from '../src/account/help/faqItems.ja.ts';
 import { vi } from '../src/account/help/faqItems.vi.ts';
 import { chatTurns, jsonBody, type SignedInEnv, signedIn, trimmedText } from './contract.ts';
 import { findPassages } from './project/knowledge.ts';
+import { languages } from './project/languageOf.ts';
 
 const faqItems = { en, ja, vi };
 const thinkingTakesMs = 1200;
 
 const question = z.strictObject({
   message: trimmedText,
-  language: z.enum(['en', 'ja', 'vi']),
+  language: z.enum(languages),
   history: chatTurns(8).min(1),
 });
 

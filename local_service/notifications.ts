@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn } from './contract.ts';
+import { languages } from './project/languageOf.ts';
 import type { StoredNotification } from './records.ts';
 import { serverTime } from './serverTime.ts';
 import type { World } from './world.ts';
@@ -14,7 +15,7 @@ const readMarks = z.strictObject({ notification_ids: z.array(z.string()).min(1).
 const registration = z.strictObject({
   token: z.string().min(1),
   platform: z.enum(['android', 'ios']),
-  locale: z.enum(['en', 'ja', 'vi']),
+  locale: z.enum(languages),
   timezone: z.string().min(1),
 });
 

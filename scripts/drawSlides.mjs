@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import { chromium } from '@playwright/test';
-import { build, preview } from 'vite';
+import { build, preview, runnerImport } from 'vite';
 import { findChromium } from './findChromium.mjs';
 import { findTextFaults } from './slideTextFaults.mjs';
 
@@ -11,20 +11,10 @@ import { findTextFaults } from './slideTextFaults.mjs';
  * word `long`, people have written more than fits well; with `pictures`, each item of the visual has
  * one; with `album`, those of the text as well. Numbers are those of items: `npm run slides 2 4 5`.
  */
-const layouts = [
-  'cover',
-  'split',
-  'workflow_cards',
-  'screen_flow',
-  'branch_cards',
-  'monitor_mock',
-  'architecture_layers',
-  'idea_cards',
-  'kpi_grid',
-  'comparison_table',
-  'timeline',
-  'closing',
-];
+const load = async (path) => (await runnerImport(path)).module;
+const { layoutVariants } = await load('./src/presentations/slides/layouts.ts');
+const { supportedLanguages } = await load('./src/foundation/ui_language/uiLanguage.ts');
+const layouts = Object.keys(layoutVariants);
 const themes = { dark: 'executive_navy', light: 'warm_paper' };
 const windows = {
   wide: { width: 1440, height: 900 },
@@ -32,7 +22,7 @@ const windows = {
 };
 
 const wanted = process.argv.slice(2);
-const language = wanted.find((word) => ['en', 'ja', 'vi'].includes(word)) ?? 'en';
+const language = wanted.find((word) => supportedLanguages.includes(word)) ?? 'en';
 const content = wanted.find((word) => ['long', 'pictures', 'album'].includes(word)) ?? 'plain';
 const numbers = wanted.filter((word) => /^[1-9]$/.test(word));
 const counts = numbers.length ? numbers.join(' ') : '1 3 6';

@@ -1,12 +1,13 @@
 import { z } from 'zod';
 import { knowledgeOf, type Passage } from '../project/knowledge.ts';
+import { languages } from '../project/languageOf.ts';
 import type { Desk } from './planEnv.ts';
 
 /** What the assistant shall work from, and in which language. */
 export const sources = {
   document_ids: z.array(z.string()),
   recording_ids: z.array(z.string()),
-  output_language: z.enum(['en', 'ja', 'vi']),
+  output_language: z.enum(languages),
 };
 
 const schema = z.strictObject(sources);

@@ -1,4 +1,7 @@
-export type Language = 'en' | 'ja' | 'vi';
+/** Those that the backend writes in. */
+export const languages = ['en', 'ja', 'vi'] as const;
+
+export type Language = (typeof languages)[number];
 
 /** By its letters. */
 export function languageOf(text: string): Language {

@@ -8,13 +8,14 @@ import type { World } from '../world.ts';
 import { editorsOnly, type ProjectEnv } from './access.ts';
 import { report } from './activity.ts';
 import { knowledgeOf } from './knowledge.ts';
+import { languages } from './languageOf.ts';
 import { writeSummary } from './writeSummary.ts';
 
 const writingTakesMs = 4000;
 
 const order = z
   .strictObject({
-    output_language: z.enum(['en', 'ja', 'vi']),
+    output_language: z.enum(languages),
     title: trimmedText.optional(),
     prompt: trimmedText.optional(),
     document_ids: z.array(z.string()),

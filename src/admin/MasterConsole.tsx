@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { apiClient } from '../foundation/api/apiClient';
 import { turnLimits } from '../foundation/api/turnLimits';
 import type { MasterUser } from '../foundation/records/master';
@@ -6,7 +6,7 @@ import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { ResetPasswordDialog } from './account/ResetPasswordDialog';
 import { type IssuedPassword, PasswordNotice } from './account/PasswordNotice';
 import { MasterCompaniesPanel } from './companies/MasterCompaniesPanel';
-import { consoleNavItems } from './consoleNavItems';
+import { consoleNavItems, type MasterMode } from './consoleNavItems';
 import { MasterDashboard } from './dashboard/MasterDashboard';
 import { useBusyIds } from './lists/useBusyIds';
 import { masterPath } from './lists/useMasterList';
@@ -14,8 +14,6 @@ import { MasterProjectsPanel } from './projects/MasterProjectsPanel';
 import { MasterRequestsPanel } from './requests/MasterRequestsPanel';
 import { useMasterTexts } from './texts/useMasterTexts';
 import { MasterUsersPanel } from './users/MasterUsersPanel';
-
-export type MasterMode = 'dashboard' | 'users' | 'companies' | 'projects' | 'requests';
 
 type MasterConsoleProps = { mode: MasterMode; currentUserId: string };
 
@@ -70,6 +68,14 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     }
   }
 
+  const panels: Record<MasterMode, ReactNode> = {
+    dashboard: <MasterDashboard accounts={accounts} onPasswordIssued={onPasswordIssued} />,
+    users: <MasterUsersPanel accounts={accounts} />,
+    companies: <MasterCompaniesPanel />,
+    projects: <MasterProjectsPanel />,
+    requests: <MasterRequestsPanel pageSize={20} paginated onPasswordIssued={onPasswordIssued} />,
+  };
+
   return (
     <div className="MasterWorkspace">
       <title>{texts.pageTitles[mode]}</title>
@@ -82,15 +88,7 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
           onClose={() => setIssued((all) => all.filter((other) => other !== each))}
         />
       ))}
-      {mode === 'dashboard' && (
-        <MasterDashboard accounts={accounts} onPasswordIssued={onPasswordIssued} />
-      )}
-      {mode === 'users' && <MasterUsersPanel accounts={accounts} />}
-      {mode === 'companies' && <MasterCompaniesPanel />}
-      {mode === 'projects' && <MasterProjectsPanel />}
-      {mode === 'requests' && (
-        <MasterRequestsPanel pageSize={20} paginated onPasswordIssued={onPasswordIssued} />
-      )}
+      {panels[mode]}
       {resetTarget && (
         <ResetPasswordDialog
           target={resetTarget}

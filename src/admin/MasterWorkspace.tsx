@@ -2,10 +2,9 @@ import './admin.css';
 import { useEffect } from 'react';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';
-import { MasterConsole, type MasterMode } from './MasterConsole';
+import type { MasterMode } from './consoleNavItems';
+import { MasterConsole } from './MasterConsole';
 import { useMasterTexts } from './texts/useMasterTexts';
-
-export type { MasterMode };
 
 /** The administrators' console. Nobody else sees any of it, and no request leaves for them. */
 export function MasterWorkspace({ mode }: { mode: MasterMode }) {

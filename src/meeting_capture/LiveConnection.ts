@@ -2,8 +2,8 @@ import type { Clock } from '../foundation/clock';
 import { readServerMessage, type ServerMessage } from './serverMessage';
 import { SilenceWatch } from './SilenceWatch';
 
-const pingEveryMs = 15_000;
-const renewTokenEveryMs = 10 * 60_000;
+export const pingEveryMs = 15_000;
+export const renewTokenEveryMs = 10 * 60_000;
 
 /** A JSON message to the speech server. */
 export type ClientMessage = { type: string; [field: string]: unknown };

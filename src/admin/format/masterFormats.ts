@@ -1,7 +1,7 @@
 import { formatDateTime } from '../../foundation/format/dates';
 import { formatElapsed } from '../../foundation/format/formatElapsed';
 import { twoDigits } from '../../foundation/format/twoDigits';
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { type UiLanguage, uiLocale } from '../../foundation/ui_language/uiLanguage';
 
 /** In US dollars for an hour of meetings. */
 export const hourPriceUsd = 0.5;
@@ -18,11 +18,10 @@ export const formatMasterDateTime = (
 /** Minutes and seconds, with hours in front from the first hour on. */
 export const formatDurationClock = (seconds: Seconds): string => formatElapsed(countable(seconds));
 
-const locales: Record<UiLanguage, string> = { en: 'en-US', ja: 'ja-JP', vi: 'vi-VN' };
 const twoDecimals = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
 export const formatUsageHours = (seconds: Seconds, language: UiLanguage, unit: string): string =>
-  `${new Intl.NumberFormat(locales[language], twoDecimals).format(countable(seconds) / 3600)} ${unit}`;
+  `${new Intl.NumberFormat(uiLocale(language), twoDecimals).format(countable(seconds) / 3600)} ${unit}`;
 
 export const invoiceAmountUsd = (seconds: Seconds): number =>
   (countable(seconds) / 3600) * hourPriceUsd;

@@ -20,7 +20,7 @@ afterEach(() => {
 it.each([
   ['vi', '5 thg 3', '5 thg 3, 21:07', '05/03/2024 21:07', '5 thg 3, 2024'],
   ['ja-JP', '3月5日', '3月5日 21:07', '2024/03/05 21:07', '2024年3月5日'],
-  ['fr', 'Mar 5', 'Mar 5, 9:07 PM', '03/05/2024 9:07 PM', 'Mar 5, 2024'],
+  ['la', 'Mar 5', 'Mar 5, 9:07 PM', '03/05/2024 9:07 PM', 'Mar 5, 2024'],
 ])('writes dates in %s', (language, ...expected) => {
   process.env.TZ = 'Asia/Ho_Chi_Minh';
   const formatters = [formatShortDate, formatShortDateTime, formatDateTime, formatLongDate];

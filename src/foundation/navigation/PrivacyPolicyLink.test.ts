@@ -31,7 +31,7 @@ describe('resolvePrivacyReturnTo', () => {
 it.each([
   ['ja', [], 'ja'],
   ['JA', [], 'en'],
-  ['ja-JP', ['fr-FR', 'vi-VN'], 'vi'],
+  ['ja-JP', ['la-VA', 'vi-VN'], 'vi'],
 ])('shows the policy for "%s" on a device with %j in %s', (requested, device, language) => {
   expect(resolvePrivacyLanguage(requested, device)).toBe(language);
 });

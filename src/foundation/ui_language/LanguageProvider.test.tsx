@@ -24,7 +24,7 @@ afterEach(() => {
 it.each([
   ['the stored choice', 'vi', ['ja'], 'vi'],
   ['a stored tag with region and blanks', ' VI_vn ', ['ja'], 'vi'],
-  ['the first device language that the app speaks', null, ['fr-FR', 'de', 'ja-JP', 'vi'], 'ja'],
+  ['the first device language that the app speaks', null, ['la-VA', 'eo', 'ja-JP', 'vi'], 'ja'],
   ['the device where the stored value is unknown', 'xx', ['vi-VN', 'en-US'], 'vi'],
   ['English where the app speaks none of them', null, ['zh-Hant', 'english'], 'en'],
   ['the single device language where there is no list', null, [], 'ja'],

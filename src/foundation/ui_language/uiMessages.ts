@@ -4,7 +4,7 @@ const en = {
   common: {
     languageLabel: 'Language',
     privacyPolicy: 'Privacy policy',
-    languageOptions: { en: 'English', ja: 'Japanese', vi: 'Vietnamese' },
+    languageOptions: { en: 'English', ja: 'Japanese', vi: 'Vietnamese' } satisfies Texts<string>,
   },
   auth: {
     login: {

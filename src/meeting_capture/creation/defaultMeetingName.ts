@@ -1,9 +1,17 @@
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
+
+type DayParts = { day: number; month: number; year: number };
+
+const names: Texts<(today: DayParts) => string> = {
+  en: ({ day, month, year }) => `Meeting on ${month}/${day}/${year}`,
+  ja: ({ day, month, year }) => `${year}年${month}月${day}日の会議`,
+  vi: ({ day, month, year }) => `Cuộc họp ngày ${day}/${month}/${year}`,
+};
 
 /** What a meeting is called until its maker says otherwise: after the day on this device. */
-export function defaultMeetingName(language: UiLanguage, today = new Date()): string {
-  const [day, month, year] = [today.getDate(), today.getMonth() + 1, today.getFullYear()];
-  if (language === 'vi') return `Cuộc họp ngày ${day}/${month}/${year}`;
-  if (language === 'ja') return `${year}年${month}月${day}日の会議`;
-  return `Meeting on ${month}/${day}/${year}`;
-}
+export const defaultMeetingName = (language: UiLanguage, today = new Date()): string =>
+  names[language]({
+    day: today.getDate(),
+    month: today.getMonth() + 1,
+    year: today.getFullYear(),
+  });

@@ -180,9 +180,7 @@ export class LiveLine {
     throw error;
   };
 
-  /**
-   * Whether to give up: a user who has lost access does not get it back by trying for ten minutes.
-   */
+  /** Whether to give up: a user who has lost access does not get it back by trying on. */
   #isRefusedForGood(code: number | null): boolean {
     const isRefusal =
       code === closeCodes.noAccess || (code === closeCodes.badToken && this.#isTokenNew);

@@ -65,7 +65,9 @@ it('gives up after ten minutes without a line', async () => {
     line().drop();
     await pass();
   }
-  await pass(10 * 60_000);
+  await pass(9 * 60_000);
+  expect(session.getSnapshot()).toMatchObject({ state: 'finalizing', error: null });
+  await pass(60_000);
   expect(session.getSnapshot()).toMatchObject({ state: 'done', error: 'RECORDING_ERROR:501' });
   expect(onStopError).toHaveBeenCalledExactlyOnceWith('RECORDING_ERROR:501');
 });

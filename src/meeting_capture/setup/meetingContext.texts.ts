@@ -1,4 +1,4 @@
-import type { Texts } from '../../foundation/ui_language/uiLanguage';
+import type { Texts, UiLanguage } from '../../foundation/ui_language/uiLanguage';
 
 /** The English label of a topic or domain is the value that is stored and sent. */
 export const meetingTopics = [
@@ -36,9 +36,13 @@ export const meetingDomains = [
 export type MeetingTopic = (typeof meetingTopics)[number];
 export type MeetingDomain = (typeof meetingDomains)[number];
 
-type Labels<Value extends string> = { ja: Record<Value, string>; vi: Record<Value, string> };
+/** A value is its own English label. */
+export type ContextLabels<Value extends string> = Record<
+  Exclude<UiLanguage, 'en'>,
+  Record<Value, string>
+>;
 
-export const topicLabels: Labels<MeetingTopic> = {
+export const topicLabels: ContextLabels<MeetingTopic> = {
   ja: {
     Meeting: '会議',
     'Online Class': 'オンライン授業',
@@ -61,7 +65,7 @@ export const topicLabels: Labels<MeetingTopic> = {
   },
 };
 
-export const domainLabels: Labels<MeetingDomain> = {
+export const domainLabels: ContextLabels<MeetingDomain> = {
   ja: {
     'Information Technology (IT)': '情報技術 (IT)',
     'Software Engineering': 'ソフトウェア開発',

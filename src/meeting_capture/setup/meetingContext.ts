@@ -2,6 +2,7 @@ import { parseServerTime } from '../../foundation/format/dates';
 import { resolveLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { MeetingContext, SttContext } from '../../foundation/records/meetingSettings';
 import {
+  type ContextLabels,
   domainLabels,
   type MeetingDomain,
   meetingDomains,
@@ -19,9 +20,7 @@ export const CONTEXT_NOTE_MAX_LENGTH = 4000;
 /** What the user says about a meeting. "Other" means that nothing was chosen. */
 export type MeetingContextForm = { topic: MeetingTopic; domain: MeetingDomain; note: string };
 
-type LabelTable = { ja: Record<string, string>; vi: Record<string, string> };
-
-function labelIn(labels: LabelTable, value: string, language: string): string {
+function labelIn(labels: ContextLabels<string>, value: string, language: string): string {
   const code = resolveLanguage(language);
   return code === 'en' ? value : (labels[code][value] ?? value);
 }

@@ -2,14 +2,13 @@ import type { Clock } from '../../foundation/clock';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { HostRecording, type HostRecordingState } from '../HostRecording';
 import { type HeardWords, hearWords, nothingHeard } from '../live/heardWords';
-import type { ClientMessage } from '../LiveConnection';
+import { type ClientMessage, renewTokenEveryMs } from '../LiveConnection';
 import { readFinalSegments } from '../liveSegment';
 import { openConnection } from '../openConnection';
 import { PartialExpiry } from '../PartialExpiry';
 import type { ServerMessage } from '../serverMessage';
 import { ViewerLine } from './ViewerLine';
 
-const renewTokenEveryMs = 10 * 60_000;
 const firstWaitMs = 1500;
 const longestWaitMs = 10_000;
 

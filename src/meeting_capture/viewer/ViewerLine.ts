@@ -1,10 +1,9 @@
 import type { Clock } from '../../foundation/clock';
-import type { LiveConnection } from '../LiveConnection';
+import { type LiveConnection, pingEveryMs } from '../LiveConnection';
 import type { ServerMessage } from '../serverMessage';
+import { silentForMs } from '../SilenceWatch';
 
 const readyWithinMs = 20_000;
-const pingEveryMs = 15_000;
-const silentForMs = 45_000;
 
 type Closing = 'notReady' | 'silent' | 'otherMeeting';
 

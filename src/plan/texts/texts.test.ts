@@ -13,7 +13,7 @@ it.each<[string, number | null, unknown, string]>([
   ['no answer', null, null, en.error],
 ])('explains %s', (_what, status, detail, expected) => {
   const response = status === null ? undefined : { status, data: { detail } };
-  expect(scheduleErrorMessage(new ApiFailure('failed', response), 'fr')).toBe(expected);
+  expect(scheduleErrorMessage(new ApiFailure('failed', response), 'la')).toBe(expected);
 });
 
 const reader = {

@@ -1,6 +1,6 @@
 import './generations.css';
 import { useEffect, useState } from 'react';
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { supportedLanguages, type UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
@@ -24,7 +24,7 @@ import {
 import { PresentationSourcePanel } from './PresentationSourcePanel';
 import { useCloseWhenMade } from './useCloseWhenMade';
 
-const presentationOutputLanguages = ['vi', 'ja', 'en'] as const;
+const presentationOutputLanguages = supportedLanguages.toReversed();
 
 type CreatePresentationDialogProps = {
   open: boolean;

@@ -1,6 +1,7 @@
 /**
  * The designs of each layout. The first five never change, nor does their order: slides that name no
- * design are drawn with one of them, and stored decks would look different. New ones come after them.
+ * design are drawn with one of them, and stored decks would look different. New ones come after them,
+ * each with rules of its own in `styles/`. Look at them with `npm run slides`.
  */
 export const layoutVariants = {
   cover: [
@@ -113,7 +114,7 @@ export const visualFirstLayouts: ReadonlySet<SlideLayout> = new Set(
   (Object.keys(layoutVariants) as SlideLayout[]).filter((layout) => !composedLayouts.has(layout)),
 );
 
-/** The editorial and the playful design of a layout: all are drawn by `PremiumVisual`. */
+/** From the fourth on, `PremiumVisual` draws all designs of a layout: only their rules differ. */
 export const premiumVariants: ReadonlySet<SlideVariant> = new Set(
   Object.entries(layoutVariants).flatMap(([layout, variants]) =>
     layout === 'cover' || layout === 'closing' ? [] : variants.slice(3),

@@ -31,16 +31,19 @@ const slideWords: Texts<SlideLabels> = {
   },
 };
 
-const japanese = /[\u3040-\u30ff\u3400-\u9fff]/;
-const vietnamese = /[ăâđêôơưáàảãạấầẩẫậắằẳẵặéèẻẽẹếềểễệíìỉĩịóòỏõọốồổỗộớờởỡợúùủũụứừửữựýỳỷỹỵ]/i;
+/** By which letters each language is known, in the order in which they are looked for. */
+const letters: Record<Exclude<UiLanguage, 'en'>, RegExp> = {
+  ja: /[\u3040-\u30ff\u3400-\u9fff]/,
+  vi: /[ăâđêôơưáàảãạấầẩẫậắằẳẵặéèẻẽẹếềểễệíìỉĩịóòỏõọốồổỗộớờởỡợúùủũụứừửữựýỳỷỹỵ]/i,
+};
+const knownByLetters = Object.keys(letters) as (keyof typeof letters)[];
 
 /** The language that a slide is written in, whatever the app's own is. */
 export function slideLanguage(slide: Slide): UiLanguage {
   const items = [...(slide.bullets ?? []), ...(slide.visual_items ?? [])];
   // Decomposed letters look the same to a reader and must be recognised, too.
   const text = [slide.title, slide.subtitle, ...items.map(slideItemLabel)].join(' ').normalize();
-  if (japanese.test(text)) return 'ja';
-  return vietnamese.test(text) ? 'vi' : 'en';
+  return knownByLetters.find((language) => letters[language].test(text)) ?? 'en';
 }
 
 export const slideLabels = (slide: Slide): SlideLabels => slideWords[slideLanguage(slide)];
