@@ -25,7 +25,7 @@ const en = {
   loadError: 'Could not load sources.',
   createError: 'Could not create presentation.',
   retry: 'Try again',
-  outputLanguages: { vi: 'Vietnamese', ja: 'Japanese', en: 'English' },
+  outputLanguages: { vi: 'Vietnamese', ja: 'Japanese', en: 'English' } satisfies Texts<string>,
 };
 
 const ja: typeof en = {

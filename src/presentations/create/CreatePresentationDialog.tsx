@@ -1,6 +1,6 @@
 import './generations.css';
 import { useEffect, useState } from 'react';
-import { supportedLanguages, type UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
@@ -24,7 +24,9 @@ import {
 import { PresentationSourcePanel } from './PresentationSourcePanel';
 import { useCloseWhenMade } from './useCloseWhenMade';
 
-const presentationOutputLanguages = supportedLanguages.toReversed();
+const presentationOutputLanguages = Object.keys(
+  createPresentationTexts.en.outputLanguages,
+) as UiLanguage[];
 
 type CreatePresentationDialogProps = {
   open: boolean;
