@@ -53,7 +53,7 @@ export function ScheduleTimeline({ schedule, tasks }: ScheduleTimelineProps) {
       {/* The heads of the days stay in sight as far as this reaches. */}
       <div>
         <div className="Timeline-head">
-          <TimelineDays ref={head} days={days} today={today} locale={locale} />
+          <TimelineDays ref={head} days={days} today={today} language={language} />
         </div>
         <section
           ref={scroller}

@@ -1,11 +1,13 @@
 import { memo, type Ref } from 'react';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { toLocalDateKey } from '../dates/planDates';
+import { weekdays } from './TimelineDays.texts';
 
 type TimelineDaysProps = {
   ref: Ref<HTMLDivElement>;
   days: readonly Date[];
   today: string;
-  locale: string;
+  language: UiLanguage;
 };
 
 export const isWeekend = (day: Date): boolean => day.getDay() % 6 === 0;
@@ -15,9 +17,8 @@ export const TimelineDays = memo(function TimelineDays({
   ref,
   days,
   today,
-  locale,
+  language,
 }: TimelineDaysProps) {
-  const weekday = new Intl.DateTimeFormat(locale, { weekday: 'short' });
   return (
     <div ref={ref} className="Timeline-days">
       {days.map((day) => {
@@ -30,9 +31,7 @@ export const TimelineDays = memo(function TimelineDays({
             data-today={key === today || undefined}
             aria-current={key === today ? 'date' : undefined}
           >
-            <span className="Timeline-weekday">
-              {weekday.format(day).toLocaleUpperCase(locale)}
-            </span>
+            <span className="Timeline-weekday">{weekdays[language][day.getDay()]}</span>
             {day.getDate()}/{day.getMonth() + 1}
           </div>
         );
