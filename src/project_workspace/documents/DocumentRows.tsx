@@ -89,7 +89,7 @@ function DocumentsTable({ language, children }: { language: UiLanguage; children
     <DataTable
       className="DocumentsTable"
       label={texts.documentsTitle}
-      minWidth="var(--documents-width)"
+      restWidth="var(--documents-name)"
       columns={[
         { label: texts.documentsColumnName },
         { label: texts.documentsColumnDescription, width: 'var(--documents-description)' },
