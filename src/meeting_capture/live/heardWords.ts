@@ -30,10 +30,7 @@ export const withoutPartial = (
   id: string,
 ): readonly LiveSegment[] => (partials.some((partial) => partial.id === id) ? none : partials);
 
-/**
- * Applies one message to the words of a meeting; null when it is about other things. The host's own
- * session hears some messages in its own way (`hearMessage`); guests keep other rows (`hearMeeting`).
- */
+/** Applies one message to the words of a meeting; null when it is about other things. */
 export function hearWords(words: HeardWords, message: ServerMessage): HeardWords | null {
   switch (message.type) {
     case 'partial_segment':
