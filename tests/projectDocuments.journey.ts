@@ -65,7 +65,7 @@ test('dropped files are read while the page looks on, and then it asks no more',
     const look = () => {
       const rows = [...document.querySelectorAll('tr')];
       const found = rows.find(({ textContent }) => textContent.includes('gates.txt'));
-      seen.add(found?.cells[5]?.textContent.split(' - ')[0] ?? '');
+      seen.add(found?.querySelector('.Pill')?.textContent.split(' - ')[0] ?? '');
     };
     look();
     const changes = { subtree: true, childList: true, characterData: true };

@@ -1,5 +1,7 @@
 import { cleanup } from '@testing-library/react';
-import { afterEach } from 'vitest';
+import { afterAll, afterEach } from 'vitest';
+import { forgetFormerUser } from '../src/foundation/session/userScopedState.ts';
 
-// Test files share one document: what one leaves mounted would be found by the next.
+// Test files share one document and all modules: what one leaves there would be found by the next.
 afterEach(cleanup);
+afterAll(forgetFormerUser);

@@ -5,20 +5,6 @@ import { type SpokenSegment, spokenId } from '../speech/SpokenSegment.ts';
 import type { GuestDesk } from './GuestDesk.ts';
 import { translateSentence } from './phrases.ts';
 
-/** What guests are told of all that happens in a meeting's room. */
-const toldToGuests = new Set([
-  'owner_connection',
-  'recording_state',
-  'partial_segment',
-  'partial_reset',
-  'segment',
-  'participant_joined',
-  'participant_left',
-  'participant_updated',
-  'summary_update',
-  'done',
-]);
-
 /** One guest's way to hear the meeting: in the language that they have asked for. */
 export class GuestEar {
   /** Null while they want no translation. */
@@ -31,7 +17,8 @@ export class GuestEar {
 
   /** The event as this guest gets it; null when it isn't for guests. */
   hear(event: RoomEvent): RoomEvent | null {
-    if (!toldToGuests.has(event.type)) return null;
+    // Who asks to be let in is for the host alone.
+    if (event.type === 'participant_join_requested') return null;
     const isSaid = event.type === 'segment' || event.type === 'partial_segment';
     return isSaid ? this.#translated(event as SpokenSegment) : event;
   }

@@ -43,7 +43,7 @@ export function InvoiceFigures({ invoice }: { invoice: CompanyInvoice }) {
         {days?.length ? (
           <DataTable
             label={own.dailyStatistics}
-            minWidth="18rem"
+            restWidth="11.5rem"
             columns={[
               { label: own.date, width: '6.5rem' },
               { label: own.meetings, end: true },

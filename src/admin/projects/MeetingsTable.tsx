@@ -28,7 +28,7 @@ export function MeetingsTable({ meetings, isBusy, onAction }: MeetingsTableProps
   return (
     <GrowingList rows={meetings} nameOf={({ name }) => name} view="all">
       {(rows) => (
-        <DataTable label={own.projectMeetings} columns={columns} minWidth="920px">
+        <DataTable label={own.projectMeetings} columns={columns} restWidth="10rem">
           {rows.map((meeting) => (
             <MeetingRow
               key={meeting.id}

@@ -13,6 +13,10 @@ type MasterUserRowProps = Omit<UserAccountActionsProps, 'target'> & {
   onCompanyChange?: CompanyChange;
 };
 
+/**
+ * One account, in the list of all and, with fewer parts, in the dashboard's list of newcomers. The style
+ * sheet places the parts, in four layouts: one that it doesn't know moves the others, or covers one.
+ */
 export function MasterUserRow({
   item,
   companies = [],

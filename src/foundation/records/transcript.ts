@@ -6,7 +6,10 @@ export type TranscriptSegment = {
   sequence: number;
   recording_id: string;
   project_id: string;
-  /** Empty counts as "Speaker". */
+  /**
+   * As the recogniser calls them; empty counts as "Speaker". The names that people have given stand in
+   * the record's `speaker_labels`.
+   */
   speaker: string;
   /** Seconds from the start of the meeting. */
   start: number;

@@ -30,7 +30,7 @@ export const withoutPartial = (
   id: string,
 ): readonly LiveSegment[] => (partials.some((partial) => partial.id === id) ? none : partials);
 
-/** Applies one message to the words of somebody else's meeting; null when it is about other things. */
+/** Applies one message to the words of a meeting; null when it is about other things. */
 export function hearWords(words: HeardWords, message: ServerMessage): HeardWords | null {
   switch (message.type) {
     case 'partial_segment':

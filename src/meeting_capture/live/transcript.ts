@@ -1,4 +1,4 @@
-import { type HeardWords, nothingHeard, putFinal, withoutPartial } from './heardWords';
+import { type HeardWords, hearWords, nothingHeard, putFinal, withoutPartial } from './heardWords';
 import { type LiveSegment, normalizeLiveSegment, readFinalSegments } from '../liveSegment';
 import {
   secondsOrNull,
@@ -63,8 +63,6 @@ export function hearMessage(
       if (isEcho(segment, message.tts_echo === true)) return changed({ partialSegments: none });
       return changed({ partialSegments: [segment] }, { type: 'speak', segment });
     }
-    case 'partial_reset':
-      return changed({ partialSegments: none });
     case 'segment':
       return hearFinal(transcript, message, { isEcho });
     case 'speakers_update': {
@@ -100,8 +98,10 @@ export function hearMessage(
     case 'pong':
     case 'auth_refreshed':
       return unchanged();
-    default:
-      return unchanged({ type: 'room-event', message });
+    default: {
+      const words = hearWords(transcript, message);
+      return words ? changed(words) : unchanged({ type: 'room-event', message });
+    }
   }
 }
 

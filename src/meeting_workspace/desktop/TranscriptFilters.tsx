@@ -14,6 +14,8 @@ type SpeakerFilterProps = {
 
 export function SpeakerFilter({ speakers, value, onChange }: SpeakerFilterProps) {
   const texts = desktopMeetingTexts[useLanguage().language];
+  // The server may have found out since that it was somebody else.
+  const isGone = value !== allSpeakers && !speakers.some(({ speaker }) => speaker === value);
   return (
     <Select
       aria-label={texts.filterSpeaker}
@@ -21,6 +23,7 @@ export function SpeakerFilter({ speakers, value, onChange }: SpeakerFilterProps)
       onChange={(event) => onChange(event.target.value)}
     >
       <option value={allSpeakers}>{texts.allSpeakers}</option>
+      {isGone && <option value={value}>{value}</option>}
       {speakers.map(({ speaker, name }) => (
         <option key={speaker} value={speaker}>
           {name}

@@ -39,7 +39,12 @@ export function WbsTable({ schedule, tasks }: WbsTableProps) {
       <BusyScope>
         <GrowingList rows={tasks} nameOf={({ title }) => title} view={filters} atFirst={atFirst}>
           {(rows) => (
-            <DataTable className="WbsTable" label={texts.wbs} columns={columns} minWidth="900px">
+            <DataTable
+              className="WbsTable"
+              label={texts.wbs}
+              columns={columns}
+              restWidth="12.25rem"
+            >
               {rows.map((task) => (
                 <WbsTaskRow key={task.id} task={task} schedule={schedule} />
               ))}

@@ -70,7 +70,7 @@ export function DocumentRowsSkeleton({
     <DocumentsTable language={language}>
       {Array.from({ length: 5 }, (_, row) => (
         <tr key={row}>
-          <td colSpan={7}>
+          <td colSpan={columnsIn(language).length}>
             <Skeleton bars={rowBars} />
           </td>
         </tr>
@@ -82,25 +82,27 @@ export function DocumentRowsSkeleton({
 const cardBars = ['60%', '45%', '20%'];
 const rowBars = ['20%', '12%'];
 
-/** The style sheet sets the widths: they follow the room that the table has. */
-function DocumentsTable({ language, children }: { language: UiLanguage; children: ReactNode }) {
+/** The style sheet sets some widths: they follow the room that the table has. */
+const columnsIn = (language: UiLanguage) => {
   const texts = documentsTexts[language];
-  return (
-    <DataTable
-      className="DocumentsTable"
-      label={texts.documentsTitle}
-      minWidth="var(--documents-width)"
-      columns={[
-        { label: texts.documentsColumnName },
-        { label: texts.documentsColumnDescription, width: 'var(--documents-description)' },
-        { label: texts.documentsColumnOwner, width: '8.25rem' },
-        { label: texts.documentsColumnUpdated, width: 'var(--documents-updated)' },
-        { label: texts.documentsColumnSize, width: '4.625rem', end: true },
-        { label: texts.documentsColumnStatus, width: '8.75rem' },
-        { label: texts.documentsColumnActions, width: '5.25rem', end: true },
-      ]}
-    >
-      {children}
-    </DataTable>
-  );
-}
+  return [
+    { label: texts.documentsColumnName },
+    { label: texts.documentsColumnDescription, width: 'var(--documents-description)' },
+    { label: texts.documentsColumnOwner, width: '8.25rem' },
+    { label: texts.documentsColumnUpdated, width: 'var(--documents-updated)' },
+    { label: texts.documentsColumnSize, width: '4.625rem', end: true },
+    { label: texts.documentsColumnStatus, width: '8.75rem' },
+    { label: texts.documentsColumnActions, width: '5.25rem', end: true },
+  ];
+};
+
+const DocumentsTable = ({ language, children }: { language: UiLanguage; children: ReactNode }) => (
+  <DataTable
+    className="DocumentsTable"
+    label={documentsTexts[language].documentsTitle}
+    restWidth="var(--documents-name)"
+    columns={columnsIn(language)}
+  >
+    {children}
+  </DataTable>
+);

@@ -48,7 +48,7 @@ export const MembersList = memo(function MembersList({
         <DataTable
           className="MembersTable"
           label={texts.membersListTitle}
-          minWidth="45rem"
+          restWidth="45rem"
           columns={[
             { label: texts.membersColumnAccount },
             { label: texts.membersColumnRole },

@@ -58,7 +58,7 @@ export function SettingsFieldEditor({ field }: { field: SettingsField }) {
           <CharCounter length={values.description.length} max={longestDescription} />
         </>
       );
-    case 'category':
+    case 'workspace_category':
       return (
         <ChoiceList
           label={label}
@@ -80,7 +80,7 @@ export function SettingsFieldEditor({ field }: { field: SettingsField }) {
           onChoose={(status) => edit({ status })}
         />
       );
-    case 'deadline':
+    case 'deadline_at':
       return (
         <>
           <input

@@ -39,9 +39,9 @@ const fieldIcons = {
   id: Hash,
   avatar: Image,
   description: TextAlignStart,
-  category: Shapes,
+  workspace_category: Shapes,
   status: Activity,
-  deadline: Flag,
+  deadline_at: Flag,
   access: KeyRound,
 } satisfies Record<SettingsField, Icon>;
 
@@ -74,10 +74,10 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
         )}
       </SettingsGroup>
       <SettingsGroup title={texts.settingsMobileConfigGroup}>
-        {fieldRow('category', categoryLabels[language][values.workspace_category])}
+        {fieldRow('workspace_category', categoryLabels[language][values.workspace_category])}
         {fieldRow('status', projectStatusLabel(values.status, language))}
         {fieldRow(
-          'deadline',
+          'deadline_at',
           values.deadline_at
             ? formatLongDay(values.deadline_at, language)
             : generalTexts[language].settingsMobileUnset,

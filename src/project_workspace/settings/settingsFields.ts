@@ -1,4 +1,5 @@
 import type { generalTexts } from './general/general.texts';
+import type { GeneralSettingsForm } from './general/generalForm';
 
 /** What a phone edits in a sheet of its own, and the text that names it. */
 export const settingsFields = {
@@ -6,10 +7,13 @@ export const settingsFields = {
   id: 'settingsIdLabel',
   avatar: 'settingsAvatarLabel',
   description: 'descriptionLabel',
-  category: 'workspaceCategoryLabel',
+  workspace_category: 'workspaceCategoryLabel',
   status: 'projectStatusLabel',
-  deadline: 'deadlineLabel',
+  deadline_at: 'deadlineLabel',
   access: 'settingsMobileAccessRow',
-} satisfies Record<string, keyof (typeof generalTexts)['en']>;
+} satisfies Record<
+  keyof GeneralSettingsForm | 'id' | 'avatar' | 'access',
+  keyof (typeof generalTexts)['en']
+>;
 
 export type SettingsField = keyof typeof settingsFields;

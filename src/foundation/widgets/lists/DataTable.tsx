@@ -13,13 +13,15 @@ type DataTableProps = {
   /** Accessible name. */
   label: string;
   columns: readonly Column[];
-  /** Where there is less room, the table scrolls sideways. */
-  minWidth: string;
+  /** What the columns without a width need together. Where all don't fit, the table scrolls. */
+  restWidth: string;
   className?: string;
   children: ReactNode;
 };
 
-export function DataTable({ label, columns, minWidth, className, children }: DataTableProps) {
+export function DataTable({ label, columns, restWidth, className, children }: DataTableProps) {
+  const widths = columns.flatMap(({ width }) => width ?? []);
+  const minWidth = `calc(${[...widths, restWidth].join(' + ')})`;
   return (
     // Without a tab stop the keyboard could not scroll the table.
     // oxlint-disable-next-line jsx-a11y/no-noninteractive-tabindex

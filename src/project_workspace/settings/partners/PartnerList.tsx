@@ -44,7 +44,7 @@ export function PartnerList({ partners, ...actions }: PartnerListProps) {
     <DataTable
       className="PartnersTable"
       label={texts.partnersTitle}
-      minWidth="760px"
+      restWidth="10.75rem"
       columns={[
         { label: texts.partnersColumnPartner, width: '12rem' },
         { label: texts.partnersColumnContact, width: '13.5rem' },
