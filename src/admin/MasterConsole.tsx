@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { apiClient } from '../foundation/api/apiClient';
-import { turnLimits } from '../foundation/api/turnLimits';
 import type { MasterUser } from '../foundation/records/master';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { ResetPasswordDialog } from './account/ResetPasswordDialog';
@@ -36,11 +35,9 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
     onToggle: async ({ id, is_admin: isAdmin, enabled }: MasterUser) => {
       if (isAdmin && enabled) return;
       await busy.during(id, () =>
-        apiClient.patch(
-          `${masterPath}/users/${encodeURIComponent(id)}/status`,
-          { enabled: !enabled },
-          turnLimits,
-        ),
+        apiClient.patch(`${masterPath}/users/${encodeURIComponent(id)}/status`, {
+          enabled: !enabled,
+        }),
       );
     },
     onReset: (user: MasterUser) => {
@@ -58,7 +55,6 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
         const { data } = await apiClient.post<{ temporary_password: string }>(
           `${masterPath}/users/${encodeURIComponent(id)}/reset-password`,
           undefined,
-          turnLimits,
         );
         onPasswordIssued({ name, email, password: data.temporary_password });
         setResetTarget(null);

@@ -1,6 +1,6 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { meetingPath, projectMeetingsPath } from '../foundation/api/paths';
-import { slowLimits } from '../foundation/api/turnLimits';
+import { slowLimits } from '../foundation/api/timeLimits';
 import type { Recording } from '../foundation/records/recording';
 import {
   getProjectMeetings,
@@ -10,8 +10,7 @@ import {
   setProjectMeetings,
 } from '../foundation/stores/projectMeetings';
 
-/** Without a time-out, a request that hangs would hold up all later refreshes. */
-const background = { background: true, fresh: true, timeout: 15_000 };
+const background = { background: true, fresh: true };
 
 /** Reads the project's meetings whole. Later `refreshMeetingStatuses` keeps them up to date. */
 export async function loadProjectMeetings(projectId: string): Promise<void> {

@@ -1,7 +1,7 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { projectPath } from '../foundation/api/paths';
 import { httpStatus } from '../foundation/api/failures';
-import { slowLimits } from '../foundation/api/turnLimits';
+import { slowLimits } from '../foundation/api/timeLimits';
 import {
   Conversation,
   type ConversationMessage,

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { useSearchParams } from 'react-router';
 import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
-import { turnLimits } from '../foundation/api/turnLimits';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { Notice } from '../foundation/widgets/Notice';
@@ -23,7 +22,7 @@ export function DeleteAccountPage() {
 
   const submission = useSubmission(
     async () => {
-      await apiClient.post('/api/v1/auth/delete-pending-account', { email, password }, turnLimits);
+      await apiClient.post('/api/v1/auth/delete-pending-account', { email, password });
       router.push(`/auth/login?deleted=${encodeURIComponent(email)}`);
     },
     (failure) => (httpStatus(failure) === 401 ? 'password' : null),

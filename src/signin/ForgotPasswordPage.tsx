@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
-import { turnLimits } from '../foundation/api/turnLimits';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { Notice } from '../foundation/widgets/Notice';
 import { AuthForm } from './AuthForm';
@@ -15,7 +14,7 @@ export function ForgotPasswordPage() {
   const texts = forgotPasswordTexts[useLanguage().language];
   const [email, setEmail] = useState('');
   const submission = useSubmission(
-    () => apiClient.post('/api/v1/auth/forgot-password', { email: email.trim() }, turnLimits),
+    () => apiClient.post('/api/v1/auth/forgot-password', { email: email.trim() }),
     () => 'email',
   );
 

@@ -1,6 +1,5 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
-import { turnLimits } from '../foundation/api/turnLimits';
 import { qrLoginPollIntervalMs } from '../foundation/navigation/qrLoginLink';
 import type { SessionGrant } from '../foundation/records/account';
 import { Store } from '../foundation/stores/Store';
@@ -62,11 +61,7 @@ export class QrLogin extends Store<QrLoginState> {
     let claim: QrLoginClaim;
     try {
       const path = '/api/v1/auth/qr-login/claim';
-      ({ data: claim } = await this.#post<QrLoginClaim>(
-        path,
-        { token },
-        { ...turnLimits, signal },
-      ));
+      ({ data: claim } = await this.#post<QrLoginClaim>(path, { token }, { signal }));
     } catch (failure) {
       return httpStatus(failure) === 400 ? 'invalid' : 'error';
     }
@@ -82,11 +77,7 @@ export class QrLogin extends Store<QrLoginState> {
     for (;;) {
       await pause(qrLoginPollIntervalMs);
       signal.throwIfAborted();
-      const { data } = await this.#post<QrLoginPollResult>(
-        path,
-        { poll_secret },
-        { ...turnLimits, signal },
-      );
+      const { data } = await this.#post<QrLoginPollResult>(path, { poll_secret }, { signal });
       if (data.status === 'approved' && data.auth) return data.auth;
       if (data.status === 'rejected' || data.status === 'expired') return data.status;
     }

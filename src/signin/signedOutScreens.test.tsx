@@ -62,7 +62,7 @@ it('offers to delete an account that is not enabled, by the address now in the f
   await user.type(field('Password'), ' secret {Enter}');
   expect((await screen.findByRole('alert')).textContent).toContain('not enabled yet');
   const account = { email: 'mai@one.example', password: ' secret ' };
-  expect(post).toHaveBeenCalledWith('/api/v1/auth/login', account, expect.anything());
+  expect(post).toHaveBeenCalledWith('/api/v1/auth/login', account);
 
   await user.type(field('Email address'), '+a');
   const link = screen.getByRole('link', { name: 'Delete this account instead' });

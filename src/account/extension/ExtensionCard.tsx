@@ -2,7 +2,6 @@ import { type FormEvent, useState } from 'react';
 import { Link } from 'react-router';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { UserAccount } from '../../foundation/records/account';
 import { AuthField } from '../../foundation/widgets/fields/AuthField';
 import { Button } from '../../foundation/widgets/Button';
@@ -30,9 +29,9 @@ async function requestCode(request: ExtensionAuthorizationRequest, account: Cred
     ? await apiClient.post<{ redirect_url: string }>(
         `${base}/authorize-account`,
         { ...request, ...account },
-        { ...turnLimits, carriesSecret: true },
+        { carriesSecret: true },
       )
-    : await apiClient.post<{ redirect_url: string }>(`${base}/authorize`, request, turnLimits);
+    : await apiClient.post<{ redirect_url: string }>(`${base}/authorize`, request);
   // Any other scheme could run a script in the app's name.
   if (!/^https?:$/.test(new URL(data.redirect_url).protocol)) throw new Error('Not a web address');
   return data.redirect_url;

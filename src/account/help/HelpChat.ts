@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { slowLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { Conversation, type ConversationMessage } from '../../foundation/chat/Conversation';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn } from '../../foundation/records/chat';

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useAuthContext } from '../../foundation/session/AuthProvider';
 import { useAuth } from '../../foundation/session/useAuth';
@@ -34,7 +33,6 @@ export function useAccountDeletion() {
     setFeedback(null);
     try {
       await apiClient.delete('/api/v1/auth/me', {
-        ...turnLimits,
         data: { password: deleteAccountPassword },
         carriesSecret: true,
       });

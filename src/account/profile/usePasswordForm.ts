@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { failed, feedback, type Feedback } from './feedback';
 import { passwordChecks, type Passwords } from './passwordChecks';
 
@@ -22,7 +21,7 @@ export function usePasswordForm() {
       await apiClient.post(
         '/api/v1/auth/change-password',
         { current_password: passwords.currentPassword, new_password: passwords.newPassword },
-        { ...turnLimits, carriesSecret: true },
+        { carriesSecret: true },
       );
       setPasswords(noPasswords);
       setPasswordFeedback(feedback('success', 'passwordSaved'));

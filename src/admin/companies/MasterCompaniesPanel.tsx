@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { holdsFields } from '../../foundation/records/holdsFields';
 import type { Company } from '../../foundation/records/master';
@@ -73,7 +72,7 @@ export function MasterCompaniesPanel() {
         const { name, description } = now ?? company;
         const fields = { name, description, ...edits };
         await changeRecord<Company>(
-          () => apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields, turnLimits),
+          () => apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields),
           'companies',
           { id: company.id, ...fields },
           { pageSize: 200 },

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { slowLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import type { Company, CompanyInvoice } from '../../foundation/records/master';
 import { currentMonthKey } from '../format/masterFormats';
 import { masterPath } from '../lists/useMasterList';

@@ -1,5 +1,4 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterListPage } from '../../foundation/records/master';
 import { masterPath } from './useMasterList';
 
@@ -17,7 +16,6 @@ export async function readRow<Row extends { id: string }>(
   for (let page = 1, pageCount = 1; page <= pageCount; page += 1) {
     const params = { page, page_size: pageSize, q: search };
     const { data } = await apiClient.get<MasterListPage<Row>>(`${masterPath}/${name}`, {
-      ...turnLimits,
       params,
       fresh: true,
     });

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterProject } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
@@ -39,7 +38,7 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
       const path = `${masterPath}/projects/${encodeURIComponent(project.id)}`;
       const data = { confirm_name: typedName.trim() };
       await changeRecord<MasterProject>(
-        () => apiClient.delete(path, { ...turnLimits, data }),
+        () => apiClient.delete(path, { data }),
         'projects',
         { id: project.id, deleted: true },
         { pageSize: 10, search: project.name },

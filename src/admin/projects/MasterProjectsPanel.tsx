@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterProject, MasterRecording } from '../../foundation/records/master';
 import { forgetLostProject, forgetProject } from '../../foundation/stores/projectRecords';
 import { changeRecord } from '../lists/changeRecord';
@@ -44,7 +43,7 @@ export function MasterProjectsPanel() {
       try {
         const path = `${masterPath}/projects/${encodeURIComponent(id)}/restore`;
         await changeRecord<MasterProject>(
-          () => apiClient.patch(path, undefined, turnLimits),
+          () => apiClient.patch(path),
           'projects',
           { id, deleted: false },
           { pageSize: 10, search: name },

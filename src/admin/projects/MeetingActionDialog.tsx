@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { writeOrFind } from '../../foundation/api/writeOrFind';
 import type { MasterRecording } from '../../foundation/records/master';
 import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
@@ -41,10 +40,7 @@ export function MeetingActionDialog({
   async function act() {
     const projectPath = `${masterPath}/projects/${encodeURIComponent(meeting.project_id)}`;
     const path = `${projectPath}/recordings/${encodeURIComponent(meeting.id)}`;
-    const send = () =>
-      isDeletion
-        ? apiClient.delete(path, turnLimits)
-        : apiClient.patch(`${path}/restore`, undefined, turnLimits);
+    const send = () => (isDeletion ? apiClient.delete(path) : apiClient.patch(`${path}/restore`));
     const isDone = async () => {
       const meetings = await readProjectMeetings(meeting.project_id);
       return meetings.some(({ id, deleted }) => id === meeting.id && deleted === isDeletion);

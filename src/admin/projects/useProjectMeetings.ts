@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { MasterRecording } from '../../foundation/records/master';
 import { masterPath } from '../lists/useMasterList';
 import { masterErrorKeys } from '../texts/masterErrors';
@@ -16,7 +15,7 @@ export type ProjectMeetings = {
 /** As they are on the server now. */
 export async function readProjectMeetings(projectId: string): Promise<readonly MasterRecording[]> {
   const path = `${masterPath}/projects/${encodeURIComponent(projectId)}/recordings`;
-  return (await apiClient.get<{ items: MasterRecording[] }>(path, turnLimits)).data.items;
+  return (await apiClient.get<{ items: MasterRecording[] }>(path)).data.items;
 }
 
 const notLoaded: ProjectMeetings = { items: null, isLoading: false, error: '' };

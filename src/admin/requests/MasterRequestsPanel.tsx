@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { AccessRequest } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { ButtonLink } from '../../foundation/widgets/ButtonLink';
@@ -57,7 +56,7 @@ export function MasterRequestsPanel({
       let answer;
       try {
         answer = await changeRecord<AccessRequest, { data: DecisionAnswer }>(
-          () => apiClient.post(path, undefined, turnLimits),
+          () => apiClient.post(path),
           'requests',
           { id, status: isApproval ? 'approved' : 'rejected' },
           { pageSize: 20 },

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Company, MasterUser } from '../../foundation/records/master';
 import type { AccountActions } from '../account/accountActions';
 import { changeRecord } from '../lists/changeRecord';
@@ -66,7 +65,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
         }
         const path = `${masterPath}/users/${encodeURIComponent(user.id)}/company`;
         await changeRecord<MasterUser>(
-          () => apiClient.patch(path, change, turnLimits),
+          () => apiClient.patch(path, change),
           'users',
           { id: user.id, ...change },
           { pageSize, search: user.email },

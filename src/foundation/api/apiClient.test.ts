@@ -174,6 +174,16 @@ it('tells why a download was refused', async () => {
   });
 });
 
+it('gives up a request without an answer, but waits for a file', async () => {
+  vi.doMock('./timeLimits', () => ({ usualLimitMs: 50 }));
+  const { apiClient } = await signedIn();
+  vi.doUnmock('./timeLimits');
+  backend.reply = () => new Promise((answer) => setTimeout(answer, 200, { status: 200 }));
+  const asked = [apiClient.post('/a'), apiClient.post('/form', new FormData())];
+  const ends = await Promise.allSettled(asked);
+  expect(ends.map(({ status }) => status)).toEqual(['rejected', 'fulfilled']);
+});
+
 it('reports a cancelled request as cancelled, not as a failed network', async () => {
   const { apiClient } = await signedIn();
   const { isCancelled } = await import('./failures');

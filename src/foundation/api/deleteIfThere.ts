@@ -1,14 +1,13 @@
 import { apiClient } from './apiClient';
 import { httpStatus } from './failures';
 import { mayHaveArrived } from './mayHaveArrived';
-import { turnLimits } from './turnLimits';
 
 /**
  * Deletes what an address names. Should the answer get lost, it asks once more: what is gone by then
  * was deleted by the first request, or by somebody else.
  */
 export async function deleteIfThere(path: string): Promise<void> {
-  const ask = () => apiClient.delete(path, turnLimits);
+  const ask = () => apiClient.delete(path);
   try {
     await ask().catch((failure: unknown) => {
       if (!mayHaveArrived(failure)) throw failure;

@@ -1,5 +1,5 @@
 import { apiBaseUrl } from '../config';
-import { turnLimits } from './turnLimits';
+import { usualLimitMs } from './timeLimits';
 
 /** What the server said to a read, whether it granted or refused it. */
 type EarlyAnswer = Pick<Response, 'ok' | 'status' | 'statusText' | 'headers'> & {
@@ -18,7 +18,7 @@ async function ask(path: string, authorization: string): Promise<EarlyAnswer | n
     const response = await fetch(apiBaseUrl + path, {
       headers: { Accept: 'application/json', Authorization: authorization },
       credentials: 'include',
-      signal: AbortSignal.timeout(turnLimits.timeout),
+      signal: AbortSignal.timeout(usualLimitMs),
     });
     const { ok, status, statusText, headers } = response;
     return { ok, status, statusText, headers, data: await response.json() };

@@ -2,12 +2,13 @@ import axios, { type AxiosProgressEvent } from 'axios';
 import { apiBaseUrl } from '../config';
 import { forgetEarlyAnswers, takeEarlyAnswer } from './earlyAnswers';
 import { ApiFailure, RequestCancelled } from './failures';
+import { usualLimitMs } from './timeLimits';
 
 export type RequestOptions = {
   /** Query values; null and missing ones are left out. */
   params?: Record<string, string | number | boolean | null | undefined>;
   headers?: Record<string, string>;
-  /** Milliseconds; without it a request may take as long as it needs. */
+  /** Milliseconds, where `usualLimitMs` is too short. Files take as long as they need. */
   timeout?: number;
   signal?: AbortSignal;
   responseType?: 'json' | 'blob';
@@ -75,7 +76,7 @@ export async function transport(request: ApiRequest): Promise<ApiAnswer> {
       data: request.body,
       params: request.params,
       headers: headersFor(request),
-      timeout: request.timeout ?? 0,
+      timeout: request.timeout ?? (carriesFile(request) ? 0 : usualLimitMs),
       responseType: request.responseType ?? 'json',
       withCredentials: isBackendRequest(request.path),
       ...(request.signal && { signal: request.signal }),
@@ -94,6 +95,9 @@ export async function transport(request: ApiRequest): Promise<ApiAnswer> {
   const plainHeaders = Object.entries(headers).map(([name, value]) => [name, String(value)]);
   return { data, status, statusText, headers: Object.fromEntries(plainHeaders) };
 }
+
+const carriesFile = ({ body, responseType }: ApiRequest) =>
+  body instanceof FormData || responseType === 'blob';
 
 function headersFor({ headers = {}, body }: ApiRequest): Record<string, string> {
   if (!(body instanceof FormData)) return headers;

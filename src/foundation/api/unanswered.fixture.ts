@@ -1,8 +1,9 @@
 import { ApiFailure } from './failures';
+import { usualLimitMs } from './timeLimits';
 import type { RequestOptions } from './transport';
 
-/** A request to which no answer ever comes: only its own time limit ends it. */
-export const unanswered = ({ timeout }: RequestOptions = {}) =>
+/** A request to which no answer ever comes: only its time limit ends it. */
+export const unanswered = ({ timeout = usualLimitMs }: RequestOptions = {}) =>
   new Promise<never>((_answer, fail) => {
-    if (timeout) setTimeout(() => fail(new ApiFailure('No answer in time.')), timeout);
+    setTimeout(() => fail(new ApiFailure('No answer in time.')), timeout);
   });

@@ -1,5 +1,4 @@
 import { apiClient } from '../api/apiClient';
-import { turnLimits } from '../api/turnLimits';
 import { writeOrFind } from '../api/writeOrFind';
 import { holdsFields } from '../records/holdsFields';
 import { changeServerList } from './serverLists';
@@ -19,12 +18,11 @@ export const changeRow = <Row extends { id: string }>(
       writeOrFind(
         async () => {
           const address = `${path}/${encodeURIComponent(id)}`;
-          const { data } = await apiClient.patch<Row | null>(address, fields, turnLimits);
+          const { data } = await apiClient.patch<Row | null>(address, fields);
           return { ...fields, ...data };
         },
         async () => {
           const { data } = await apiClient.get<readonly Row[]>(path, {
-            ...turnLimits,
             fresh: true,
           });
           const row = data.find((each) => each.id === id);

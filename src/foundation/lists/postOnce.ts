@@ -2,7 +2,6 @@ import { apiClient } from '../api/apiClient';
 import { mayHaveArrived } from '../api/mayHaveArrived';
 import { postForm } from '../api/postForm';
 import type { RequestOptions } from '../api/transport';
-import { turnLimits } from '../api/turnLimits';
 import { readRows } from '../records/readRows';
 import { onUserChange } from '../session/userScopedState';
 import { queryClient } from './queryClient';
@@ -54,7 +53,7 @@ export async function postOnce<Row extends { id: string }>(
   {
     list = { path },
     isSame,
-    limits = turnLimits,
+    limits,
     send = async () =>
       (body instanceof FormData
         ? await postForm<Row>(path, body)
@@ -65,7 +64,7 @@ export async function postOnce<Row extends { id: string }>(
   }: PostOnceOptions<Row>,
 ): Promise<Row> {
   const readList = async () => {
-    const options = { ...turnLimits, params: list.params, fresh: true };
+    const options = { params: list.params, fresh: true };
     const { data } = await apiClient.get<readonly Row[] | { items: readonly Row[] }>(
       list.path,
       options,

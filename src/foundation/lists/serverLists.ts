@@ -2,7 +2,7 @@ import { apiClient } from '../api/apiClient';
 import { ApiFailure } from '../api/failures';
 import { isSavedCopy, offline } from '../api/offlineGate';
 import type { RequestOptions } from '../api/transport';
-import { slowLimits } from '../api/turnLimits';
+import { slowLimits } from '../api/timeLimits';
 import { isRecord } from '../isRecord';
 import { readRows } from '../records/readRows';
 import { queryClient } from './queryClient';

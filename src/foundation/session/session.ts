@@ -13,7 +13,6 @@ import {
   sessionChanges,
   storeUser,
 } from '../api/storedSession';
-import { turnLimits } from '../api/turnLimits';
 import { clearTab } from '../browserStorage';
 import { isRecord } from '../isRecord';
 import { isNativeApp } from '../network/networkStatus';
@@ -86,11 +85,7 @@ export class Session extends Store<SessionState> {
 
   /** Returns whether the server wants the password changed first. */
   readonly login = async (email: string, password: string): Promise<boolean> => {
-    const { data } = await apiClient.post<SessionGrant>(
-      '/api/v1/auth/login',
-      { email, password },
-      turnLimits,
-    );
+    const { data } = await apiClient.post<SessionGrant>('/api/v1/auth/login', { email, password });
     this.applySession(data);
     return Boolean(data.force_change_password);
   };
@@ -107,7 +102,7 @@ export class Session extends Store<SessionState> {
   /** A new account waits for an administrator, so nobody is signed in afterwards. */
   readonly register = async (email: string, name: string, password: string): Promise<unknown> => {
     const account = { email, name, password };
-    const { data } = await apiClient.post('/api/v1/auth/register', account, turnLimits);
+    const { data } = await apiClient.post('/api/v1/auth/register', account);
     this.#close();
     return data;
   };

@@ -4,7 +4,6 @@ import { isSavedCopy, offline } from '../api/offlineGate';
 import { RequestCancelled } from '../api/failures';
 import { sessionChanges } from '../api/storedSession';
 import type { RequestOptions } from '../api/transport';
-import { turnLimits } from '../api/turnLimits';
 import { writeOrFind } from '../api/writeOrFind';
 import { holdsFields } from '../records/holdsFields';
 import type { Project, ProjectMember } from '../records/project';
@@ -94,13 +93,13 @@ export function changeProject(
   const save = async () => {
     // Whoever has signed in while it waited for its turn has not asked for it.
     if (sessionChanges() !== askedIn) throw new RequestCancelled('Its session has ended.');
-    const read = () => loadProject(projectId, { ...turnLimits, fresh: true });
+    const read = () => loadProject(projectId, { fresh: true });
     const wanted = change(await read());
     const { members } = wanted;
     const body = members ? { ...wanted, members: members.map(sentMember) } : wanted;
     const changed = await writeOrFind(
       async () => {
-        await apiClient.patch(projectPath(projectId), body, turnLimits);
+        await apiClient.patch(projectPath(projectId), body);
         return wanted;
       },
       async () => {

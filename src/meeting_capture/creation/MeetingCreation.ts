@@ -2,7 +2,6 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { failureDetail } from '../../foundation/api/failures';
 import { meetingPath, projectMeetingsPath } from '../../foundation/api/paths';
 import { readStoredUser, sessionChanges } from '../../foundation/api/storedSession';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { saveMeetingLanguagePrefs } from '../../foundation/spoken_languages/meetingLanguagePrefs';
@@ -206,10 +205,8 @@ export class MeetingCreation {
           !meeting.live_owner_connected,
         // With the meetings known here, no list has to be loaded before the first word.
         held: getProjectMeetings(project.id) ?? [],
-        readWhole: async ({ id }) => {
-          const options = { ...turnLimits, fresh: true };
-          return (await apiClient.get<Recording>(meetingPath(id), options)).data;
-        },
+        readWhole: async ({ id }) =>
+          (await apiClient.get<Recording>(meetingPath(id), { fresh: true })).data,
       });
       // Somebody else may have signed in meanwhile, who must not be recorded.
       return sessionChanges() === startedIn ? recording : null;

@@ -2,6 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { meetingPath } from '../../foundation/api/paths';
 import { refreshAccessToken } from '../../foundation/api/renewal';
 import { readAccessToken, readRefreshToken } from '../../foundation/api/storedSession';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { systemClock } from '../../foundation/clock';
 import { apiBaseUrl } from '../../foundation/config';
 import { newId as newAttemptId } from '../../foundation/ids';
@@ -97,7 +98,8 @@ export const browserServices: LiveSessionServices = {
       }),
   },
   readTranscript: async (recordingId) =>
-    (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`)).data,
+    (await apiClient.get<unknown>(`${meetingPath(recordingId)}/transcript-segments`, slowLimits))
+      .data,
   readStanding,
   isRoomPaused,
   isPhoneRecording,

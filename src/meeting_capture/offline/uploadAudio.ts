@@ -5,7 +5,6 @@ import { whileItMoves } from '../../foundation/api/postForm';
 import { refreshAccessToken } from '../../foundation/api/renewal';
 import { readAccessToken, readStoredUser } from '../../foundation/api/storedSession';
 import { type RequestOptions, transport } from '../../foundation/api/transport';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { isRecord } from '../../foundation/isRecord';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { SttContext } from '../../foundation/records/meetingSettings';
@@ -105,7 +104,7 @@ type Meeting = Pick<Recording, 'id'> & Partial<Recording>;
 async function onceInProject(upload: AudioUpload) {
   const path = `${projectMeetingsPath(upload.projectId)}/list`;
   const userId = readStoredUser()?.id;
-  const options = { ...turnLimits, background: true, fresh: true };
+  const options = { background: true, fresh: true };
   // Without the list a file is still sent, only unprotected against a lost answer.
   const held = await apiClient.get<Meeting[]>(path, options).then(
     ({ data }) => data,

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { slowLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import { Store } from '../../foundation/stores/Store';
 import { truncateToLength } from '../../foundation/widgets/fields/textLength';

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { slowLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { type Clock, systemClock } from '../../foundation/clock';
 import { projectDetailHref } from '../../foundation/navigation/routes';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';

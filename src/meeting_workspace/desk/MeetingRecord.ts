@@ -3,7 +3,6 @@ import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { offline } from '../../foundation/api/offlineGate';
 import { meetingPath } from '../../foundation/api/paths';
 import type { RequestOptions } from '../../foundation/api/transport';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 
@@ -51,7 +50,7 @@ export class MeetingRecord extends Store<Recording | null> {
    * new part in an old record.
    */
   async #renew(): Promise<void> {
-    const isRead = await this.#read({ ...turnLimits, background: true, fresh: true });
+    const isRead = await this.#read({ background: true, fresh: true });
     if (!isRead) await this.#renew();
   }
 
@@ -78,7 +77,7 @@ export class MeetingRecord extends Store<Recording | null> {
       const sent = fields();
       const turn = this.#appliedTurn;
       const { data } = await apiClient
-        .patch<Recording>(`${this.path}/${part}`, sent, turnLimits)
+        .patch<Recording>(`${this.path}/${part}`, sent)
         .catch((failure: unknown) => {
           this.#isInDoubt = mayHaveArrived(failure);
           throw failure;

@@ -112,15 +112,16 @@ it('undoes no name whose answer never came with the next one', async () => {
   const meeting = fakeMeeting(backend, 3);
   const { speakers } = await meeting.open();
   const { apiClient } = await import('../../foundation/api/apiClient');
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
-  vi.spyOn(apiClient, 'patch').mockImplementationOnce((_path, body, options) => {
+  const patch = vi.spyOn(apiClient, 'patch').mockImplementationOnce((_path, body, options) => {
     Object.assign(meeting.recording, body);
+    vi.useFakeTimers({ toFake: ['setTimeout'] });
     return unanswered(options);
   });
   const renames = [
     speakers.renameSpeaker('Speaker 1', 'Ana'),
     speakers.renameSpeaker('Speaker 2', 'Bob'),
   ];
+  await vi.waitFor(() => expect(patch).toHaveBeenCalled());
   await vi.advanceTimersByTimeAsync(20_000);
   vi.useRealTimers();
   await Promise.all(renames);

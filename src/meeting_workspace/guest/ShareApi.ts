@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import type { RequestOptions } from '../../foundation/api/transport';
-import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import type { SharedRecording } from './SharedRecording';
@@ -36,15 +36,16 @@ export class ShareApi {
   join = async (displayName: string) => {
     const body = { display_name: displayName };
     type Answer = { guest_key: string; participant: MeetingParticipant };
-    return (await apiClient.post<Answer>(this.#path('/join'), body, { ...turnLimits, ...ofGuest }))
-      .data;
+    return (await apiClient.post<Answer>(this.#path('/join'), body, ofGuest)).data;
   };
 
   /** The latest summary as it is, or in `language`. */
   summary = async (language?: string) => {
     const params = { guest_key: this.guestKey, language };
     type Answer = { text?: string | null; language?: string | null };
-    return (await apiClient.get<Answer>(this.#path('/summary'), { ...ofGuest, params })).data;
+    return (
+      await apiClient.get<Answer>(this.#path('/summary'), { ...slowLimits, ...ofGuest, params })
+    ).data;
   };
 
   ask = async (question: GuestQuestion): Promise<MeetingChatAnswer> => {

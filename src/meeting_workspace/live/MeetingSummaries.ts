@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { writingLimits } from '../../foundation/api/turnLimits';
+import { writingLimits } from '../../foundation/api/timeLimits';
 import { parseServerTime } from '../../foundation/format/dates';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import { isAutoSummaryDue, segmentsForSummary } from '../../meeting_capture/setup/meetingContext';

@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { UserAccount } from '../../foundation/records/account';
 import { useAuth } from '../../foundation/session/useAuth';
 import { readStoredTextStyle, storeTextStyle } from './storedTextStyle';
@@ -41,7 +40,7 @@ export function useTextStyleDraft({ onSaved }: { onSaved: () => void }) {
       const { data } = await apiClient.patch<UserAccount>(
         '/api/v1/auth/me/style',
         { font_size, font_family, ...styles },
-        { ...turnLimits, signal: request.current.signal },
+        { signal: request.current.signal },
       );
       updateUser(data);
       onSaved();

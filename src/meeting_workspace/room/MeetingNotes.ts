@@ -1,7 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { isRecord } from '../../foundation/isRecord';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
@@ -223,7 +222,6 @@ export class MeetingNotes {
     content: string,
   ): Promise<MeetingNote | undefined> {
     const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, {
-      ...turnLimits,
       fresh: true,
     });
     // If the answer to `content` is lost, the next try must not take it for a colleague's change.
@@ -235,7 +233,6 @@ export class MeetingNotes {
     const { data } = await apiClient.patch<MeetingNote>(
       `${this.notes.path}/${encodeURIComponent(id)}`,
       { content },
-      turnLimits,
     );
     this.notes.put(data);
   }

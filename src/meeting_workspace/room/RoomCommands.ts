@@ -1,5 +1,4 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { Clock } from '../../foundation/clock';
 import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
 import type { ServerMessage } from '../../meeting_capture/serverMessage';
@@ -86,12 +85,12 @@ export async function createNote(
   notesPath: string,
   note: { content: string; elapsed_seconds: number | null },
 ): Promise<MeetingNote> {
-  return (await apiClient.post<MeetingNote>(notesPath, note, turnLimits)).data;
+  return (await apiClient.post<MeetingNote>(notesPath, note)).data;
 }
 
 export async function moderate(
   participantPath: string,
   action: Moderation,
 ): Promise<MeetingParticipant> {
-  return (await apiClient.patch<MeetingParticipant>(participantPath, { action }, turnLimits)).data;
+  return (await apiClient.patch<MeetingParticipant>(participantPath, { action })).data;
 }

@@ -1,6 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { offline } from '../../foundation/api/offlineGate';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { readRows } from '../../foundation/records/readRows';
 import { Store } from '../../foundation/stores/Store';
 
@@ -33,7 +32,6 @@ export class ServerRows<Row extends { id: string }> extends Store<readonly Row[]
   async #load(isLatest: () => boolean): Promise<void> {
     const changes = this.#changes;
     const { data } = await apiClient.get<readonly Row[]>(this.path, {
-      ...turnLimits,
       fresh: this.#isLoaded,
     });
     if (!isLatest()) return this.#latestLoad;

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
@@ -97,6 +97,7 @@ export class ImportantMarks {
   async #saveStars([pauseMs, ...pauses]: readonly number[]): Promise<void> {
     try {
       const { data } = await apiClient.get<TranscriptSegment[]>(this.#path, {
+        ...slowLimits,
         background: true,
         fresh: true,
       });
@@ -133,7 +134,7 @@ export class ImportantMarks {
 
   #send = (sequence: number, isImportant: boolean): Promise<void> =>
     this.saving.during(sequence, async () => {
-      await apiClient.patch(`${this.#path}/${sequence}`, { is_important: isImportant }, turnLimits);
+      await apiClient.patch(`${this.#path}/${sequence}`, { is_important: isImportant });
       if (isFinished(this.#context.record.getSnapshot())) void this.loadImportant();
     });
 

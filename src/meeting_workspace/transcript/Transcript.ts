@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { readRows } from '../../foundation/records/readRows';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
@@ -149,7 +149,6 @@ export class Transcript {
     const { query, speaker } = this.filter.getSnapshot();
     const isNewestLast = order === 'newest_last';
     const { data } = await apiClient.get<TranscriptSegment[]>(`${this.#path}/page`, {
-      ...turnLimits,
       params: {
         limit: pageLength,
         order: isNewestLast ? 'asc' : undefined,

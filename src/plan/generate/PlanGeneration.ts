@@ -1,6 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectMeetingsPath, projectPath } from '../../foundation/api/paths';
-import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
+import { writingLimits } from '../../foundation/api/timeLimits';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { Schedule } from '../../foundation/records/plan';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -108,7 +108,7 @@ export class PlanGeneration {
     this.#plan.error.set('');
     this.#sources.set(null);
     let sources = noSources;
-    const options = { ...turnLimits, fresh: true };
+    const options = { fresh: true };
     try {
       const [{ data: documents }, { data: recordings }] = await Promise.all([
         apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, options),
@@ -183,7 +183,7 @@ export class PlanGeneration {
         send: async () =>
           (await apiClient.post<Schedule>(`${path}/generate`, order, writingLimits)).data,
         readWhole: async ({ id }) =>
-          (await apiClient.get<Schedule>(`${path}/${encodeURIComponent(id)}`, turnLimits)).data,
+          (await apiClient.get<Schedule>(`${path}/${encodeURIComponent(id)}`)).data,
       },
     );
   }

@@ -6,7 +6,7 @@ import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
-import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
+import { writingLimits } from '../../foundation/api/timeLimits';
 import { NewestOnly } from '../rules/NewestOnly';
 import type { ProjectPlan } from '../state/ProjectPlan';
 
@@ -58,7 +58,6 @@ export class ProposalDesk {
     const params = { offset, limit: pageLength };
     const fresh = this.list.getSnapshot().items !== null;
     const { data } = await apiClient.get<ScheduleProposal[]>(this.#path, {
-      ...turnLimits,
       params,
       fresh,
     });
@@ -73,10 +72,9 @@ export class ProposalDesk {
     const { projectId } = this.#plan;
     const [{ data: documents }, { data: recordings }] = await Promise.all([
       apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, {
-        ...turnLimits,
         fresh: true,
       }),
-      apiClient.get<Recording[]>(projectMeetingsPath(projectId), { ...turnLimits, fresh: true }),
+      apiClient.get<Recording[]>(projectMeetingsPath(projectId), { fresh: true }),
     ]);
     this.sources.set({
       documents: documents.filter(({ ingestion_status: status }) => status === 'done'),
@@ -112,14 +110,13 @@ export class ProposalDesk {
       const { data } = await apiClient.post<Schedule>(
         `${this.#path}/${encodeURIComponent(id)}/apply`,
         body,
-        turnLimits,
       );
       this.#plan.putSchedule(data);
     });
 
   readonly dismiss = ({ id }: ScheduleProposal): Promise<void> =>
     this.#decide(id, 'dismissed', () =>
-      apiClient.post(`${this.#path}/${encodeURIComponent(id)}/dismiss`, {}, turnLimits),
+      apiClient.post(`${this.#path}/${encodeURIComponent(id)}/dismiss`, {}),
     );
 
   async #decide(id: string, status: ScheduleProposal['status'], send: () => Promise<unknown>) {

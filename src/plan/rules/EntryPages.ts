@@ -1,5 +1,4 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { RequestOptions } from '../../foundation/api/transport';
 import { readRows } from '../../foundation/records/readRows';
 import { Store } from '../../foundation/stores/Store';
@@ -62,7 +61,6 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
     try {
       const params = { ...this.#params, offset };
       const { data } = await apiClient.get<Page<Entry>>(this.path, {
-        ...turnLimits,
         params,
         fresh,
       });

@@ -1,6 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { httpStatus } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Schedule, WorkflowColumn } from '../../foundation/records/plan';
@@ -96,11 +95,7 @@ export class PlanColumns implements Readable<ColumnsState> {
     const send = async (expected: number) => {
       const body = { columns, expected_revision: expected };
       return (
-        await apiClient.patch<Schedule>(
-          `${versions.path}/${encodeURIComponent(id)}/workflow`,
-          body,
-          turnLimits,
-        )
+        await apiClient.patch<Schedule>(`${versions.path}/${encodeURIComponent(id)}/workflow`, body)
       ).data;
     };
     try {

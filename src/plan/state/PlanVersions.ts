@@ -2,7 +2,7 @@ import { apiClient } from '../../foundation/api/apiClient';
 import { schedulesPath } from '../../foundation/api/paths';
 import { isSavedCopy, offline } from '../../foundation/api/offlineGate';
 import type { RequestOptions } from '../../foundation/api/transport';
-import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits, usualLimitMs } from '../../foundation/api/timeLimits';
 import type { Schedule } from '../../foundation/records/plan';
 import { Store } from '../../foundation/stores/Store';
 import { NewestOnly } from '../rules/NewestOnly';
@@ -98,7 +98,7 @@ export class PlanVersions extends Store<PlanVersionsState> {
   readonly refresh = async (): Promise<void> => {
     const { schedule } = this.getSnapshot();
     const isStillShown = () => this.getSnapshot().schedule?.id === schedule?.id;
-    if (schedule) await this.#read(schedule.id, isStillShown, turnLimits);
+    if (schedule) await this.#read(schedule.id, isStillShown, { timeout: usualLimitMs });
   };
 
   /** Takes over what a write has answered. Of a version that isn't shown, only its entry in the list. */

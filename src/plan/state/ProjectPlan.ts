@@ -1,7 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { httpStatus } from '../../foundation/api/failures';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { newId } from '../../foundation/ids';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Issue } from '../../foundation/records/issue';
@@ -177,7 +176,7 @@ export class ProjectPlan {
     requestId: string,
   ): Promise<Schedule> => {
     const body = { ...updates, expected_revision: task.revision ?? 0, request_id: requestId };
-    const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body, turnLimits);
+    const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body);
     this.putSchedule(data);
     this.error.set('');
     return data;
@@ -223,11 +222,10 @@ export class ProjectPlan {
   /** Adds a task to the shown version; fails as `patchScheduleTask` does. */
   readonly createTask = async (fields: TaskUpdates, requestId: string): Promise<Schedule> => {
     const path = `${this.versions.path}/${encodeURIComponent(this.schedule?.id ?? '')}/tasks`;
-    const { data } = await apiClient.post<ScheduleAnswer>(
-      path,
-      { ...fields, request_id: requestId },
-      turnLimits,
-    );
+    const { data } = await apiClient.post<ScheduleAnswer>(path, {
+      ...fields,
+      request_id: requestId,
+    });
     this.putSchedule(data);
     this.error.set('');
     return data;
@@ -317,7 +315,7 @@ export class ProjectPlan {
     const path = `${this.versions.path}/${encodeURIComponent(schedule.id)}/baseline`;
     const body = { expected_revision: schedule.revision ?? 0 };
     try {
-      this.putSchedule((await apiClient.post<Schedule>(path, body, turnLimits)).data);
+      this.putSchedule((await apiClient.post<Schedule>(path, body)).data);
     } catch (failure) {
       const latest = await this.#readAnew(schedule.id);
       if (!mayHaveArrived(failure) || !latest?.baseline_at) throw failure;
@@ -326,7 +324,7 @@ export class ProjectPlan {
 
   readonly #sendDeletion = async (task: ScheduleTask) => {
     try {
-      this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task), turnLimits)).data);
+      this.putSchedule((await apiClient.delete<Schedule>(this.#taskPath(task))).data);
     } catch (failure) {
       const latest = await this.#readAnew(task.schedule_id);
       if (!latest || latest.tasks.some(({ id }) => id === task.id)) throw failure;

@@ -141,7 +141,6 @@ it('makes one task though the answer was lost and the form changed meanwhile', a
     [
       expect.stringMatching(/\/new$/),
       expect.objectContaining({ title: 'Berths of Hai Phong', expected_revision: 1 }),
-      expect.anything(),
     ],
   ]);
   expect(editor.draft.getSnapshot()).toBeNull();

@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
+import { writingLimits } from '../../foundation/api/timeLimits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
@@ -11,7 +11,7 @@ export async function loadDesignSources(projectId: string) {
   const [sourceDocuments, sourceRecordings, { data: themes }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<DesignTheme[]>(`${designsPath(projectId)}/themes`, turnLimits),
+    apiClient.get<DesignTheme[]>(`${designsPath(projectId)}/themes`),
   ]);
   return { sourceDocuments, sourceRecordings, themes };
 }

@@ -1,6 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectMeetingsPath, projectPath } from '../../foundation/api/paths';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
 
@@ -8,13 +7,11 @@ import type { Recording } from '../../foundation/records/recording';
 export const loadSourceDocuments = async (projectId: string) =>
   (
     await apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, {
-      ...turnLimits,
       fresh: true,
     })
   ).data;
 
 export const loadSourceRecordings = async (projectId: string) =>
-  (await apiClient.get<Recording[]>(projectMeetingsPath(projectId), { ...turnLimits, fresh: true }))
-    .data;
+  (await apiClient.get<Recording[]>(projectMeetingsPath(projectId), { fresh: true })).data;
 
 export const idsOf = (items: readonly { id: string }[]): string[] => items.map(({ id }) => id);

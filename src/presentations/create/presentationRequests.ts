@@ -1,6 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
-import { turnLimits } from '../../foundation/api/turnLimits';
 import { postOnce } from '../../foundation/lists/postOnce';
 import type { PresentationItem } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -35,7 +34,6 @@ export async function loadPresentationSources(projectId: string): Promise<Presen
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
     apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, {
-      ...turnLimits,
       fresh: true,
     }),
   ]);

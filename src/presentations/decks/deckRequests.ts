@@ -1,7 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { ApiFailure } from '../../foundation/api/failures';
-import { slowLimits, turnLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { writeOrFind } from '../../foundation/api/writeOrFind';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type { PresentationBundle, PresentationItem } from '../../foundation/records/presentation';
@@ -25,7 +25,7 @@ type SharedDeck = Pick<PresentationItem, 'id' | 'share_password_enabled'>;
 export function shareDeck(projectId: string, deck: SharedDeck, typed: string) {
   const password = typed.trim() || null;
   return changeShare(projectId, deck.id, {
-    send: (path) => apiClient.post<ShareState>(path, { password }, turnLimits),
+    send: (path) => apiClient.post<ShareState>(path, { password }),
     isDone: ({ share_enabled, share_password_enabled }) => {
       if (password && deck.share_password_enabled)
         throw new Error(
@@ -38,7 +38,7 @@ export function shareDeck(projectId: string, deck: SharedDeck, typed: string) {
 
 export const stopSharingDeck = (projectId: string, deckId: string) =>
   changeShare(projectId, deckId, {
-    send: (path) => apiClient.delete<ShareState>(path, turnLimits),
+    send: (path) => apiClient.delete<ShareState>(path),
     isDone: ({ share_enabled }) => !share_enabled,
   });
 
@@ -60,11 +60,9 @@ const changeShare = (projectId: string, deckId: string, { send, isDone }: ShareC
           throw new ApiFailure('The answer does not say whether the deck is shared.');
         },
         async () => {
-          const options = { ...turnLimits, fresh: true };
-          const { data: decks } = await apiClient.get<PresentationItem[]>(
-            decksPath(projectId),
-            options,
-          );
+          const { data: decks } = await apiClient.get<PresentationItem[]>(decksPath(projectId), {
+            fresh: true,
+          });
           return decks.find((deck) => deck.id === deckId && isDone(deck));
         },
       ),

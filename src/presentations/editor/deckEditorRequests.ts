@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type {
   DesignConfig,
@@ -56,7 +57,10 @@ export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck)
   return {
     load: async () => {
       // Both are needed, and neither has to wait for the other.
-      const [answer] = await Promise.all([apiClient.get(`${path}/bundle`), DeckViewer.preload()]);
+      const [answer] = await Promise.all([
+        apiClient.get(`${path}/bundle`, slowLimits),
+        DeckViewer.preload(),
+      ]);
       return readDeck(answer.data);
     },
     loadAnew: async (signal) => {

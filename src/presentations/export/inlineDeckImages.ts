@@ -1,5 +1,5 @@
 import { resolveAssetUrl } from '../../foundation/api/assetUrl';
-import { slowLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { apiBaseUrl } from '../../foundation/config';
 import { isRecord } from '../../foundation/isRecord';
 import type {

@@ -1,6 +1,6 @@
 import { ApiFailure } from '../../foundation/api/failures';
 import { refuseDetour } from '../../foundation/api/refuseDetour';
-import { slowLimits } from '../../foundation/api/turnLimits';
+import { slowLimits } from '../../foundation/api/timeLimits';
 import { apiBaseUrl } from '../../foundation/config';
 import { isRecord } from '../../foundation/isRecord';
 import { readDeck } from '../decks/readDeck';

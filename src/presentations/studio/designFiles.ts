@@ -1,5 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
-import { slowLimits, writingLimits } from '../../foundation/api/turnLimits';
+import { slowLimits, writingLimits } from '../../foundation/api/timeLimits';
 import { utcDayStamp } from '../../foundation/format/utcDayStamp';
 import { saveBlob } from '../../foundation/phone/saveBlob';
 import type { Design } from '../../foundation/records/presentation';

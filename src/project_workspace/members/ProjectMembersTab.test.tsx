@@ -63,7 +63,6 @@ const saved = (...skills: string[]) => [
   '/api/v1/projects/p',
   { members: [owner, { ...lena, skill_tags: skills }, newcomer] },
   // Later changes wait for this one, so it must end.
-  { timeout: expect.any(Number) as number },
 ];
 
 it.each([

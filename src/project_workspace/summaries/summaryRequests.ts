@@ -1,7 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { projectPath } from '../../foundation/api/paths';
 import { readStoredUser } from '../../foundation/api/storedSession';
-import { turnLimits, writingLimits } from '../../foundation/api/turnLimits';
+import { writingLimits } from '../../foundation/api/timeLimits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { changeRow } from '../../foundation/lists/changeRow';
 import { postOnce } from '../../foundation/lists/postOnce';
@@ -23,7 +23,7 @@ export type SummarySources = {
 /** Everything that a summary can be made from, as it is on the server now. */
 export async function loadSummarySources(projectId: string): Promise<SummarySources> {
   const [{ data: documents }] = await Promise.all([
-    apiClient.get<ProjectDocument[]>(documentsPath(projectId), { ...turnLimits, fresh: true }),
+    apiClient.get<ProjectDocument[]>(documentsPath(projectId), { fresh: true }),
     loadProjectMeetings(projectId),
   ]);
   return { documents, recordings: getProjectMeetings(projectId) ?? [] };

@@ -1,5 +1,4 @@
 import { apiClient } from '../../api/apiClient';
-import { turnLimits } from '../../api/turnLimits';
 import { isCancelled } from '../../api/failures';
 import { isRecord } from '../../isRecord';
 import type { NotificationItem } from '../../records/activity';
@@ -58,7 +57,7 @@ export class NotificationFeed extends Store<NotificationFeedState> {
   markRead = async (ids?: readonly string[]): Promise<void> => {
     try {
       const body = ids ? { notification_ids: ids } : {};
-      const { data } = await apiClient.patch<ListAnswer>(`${path}/read`, body, turnLimits);
+      const { data } = await apiClient.patch<ListAnswer>(`${path}/read`, body);
       this.patch(readList(data));
     } catch (failure) {
       if (!isCancelled(failure)) await this.load();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
-import { writingLimits } from '../../../foundation/api/turnLimits';
+import { writingLimits } from '../../../foundation/api/timeLimits';
 import { saveBlob } from '../../../foundation/phone/saveBlob';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import { IconButton } from '../../../foundation/widgets/IconButton';

@@ -1,7 +1,6 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { isSavedCopy } from '../../../foundation/api/offlineGate';
 import { projectPath } from '../../../foundation/api/paths';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { writeOrFind } from '../../../foundation/api/writeOrFind';
 import { readRows } from '../../../foundation/records/readRows';
 import type {
@@ -38,7 +37,6 @@ export async function readCatalog<Item extends IssueCatalogItem>(
   { signal, held }: CatalogRead<Item> = {},
 ): Promise<readonly Item[]> {
   const answer = await apiClient.get<{ items: Item[] }>(`${path}?include_archived=true`, {
-    ...turnLimits,
     ...(signal && { signal }),
   });
   // What a phone has saved may lack the latest changes.
@@ -52,10 +50,8 @@ export const createEntry = (
   signal?: AbortSignal,
 ): Promise<IssueCatalogItem> =>
   writeOrFind(
-    async () => {
-      const options = { ...turnLimits, ...(signal && { signal }) };
-      return (await apiClient.post<IssueCatalogItem>(path, body, options)).data;
-    },
+    async () =>
+      (await apiClient.post<IssueCatalogItem>(path, body, { ...(signal && { signal }) })).data,
     async () =>
       (await readCatalog(path)).find(({ name, archived }) => name === body.name && !archived),
   );

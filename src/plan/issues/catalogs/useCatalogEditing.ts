@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { mergeChanges } from '../../../foundation/stores/mergeChanges';
@@ -35,7 +34,7 @@ export function useCatalogEditing(kind: CatalogKind) {
 
   async function change({ id, revision }: IssueCatalogItem, fields: object) {
     const body = { ...fields, expected_revision: revision };
-    await apiClient.patch(`${path}/${encodeURIComponent(id)}`, body, turnLimits);
+    await apiClient.patch(`${path}/${encodeURIComponent(id)}`, body);
     catalogs.change(id, fields);
   }
 

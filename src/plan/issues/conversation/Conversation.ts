@@ -1,5 +1,4 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { httpStatus, isCancelled } from '../../../foundation/api/failures';
 import { newId } from '../../../foundation/ids';
 import type {
@@ -208,15 +207,11 @@ export class Conversation {
     const { body, mentions } = this.#draft;
     if (!body.trim()) throw new IssueRefusal('bodyRequired');
     try {
-      await apiClient.patch(
-        `${this.#options.path}/comments/${encodeURIComponent(id)}`,
-        {
-          body,
-          mentioned_user_ids: mentions,
-          expected_revision: revision,
-        },
-        turnLimits,
-      );
+      await apiClient.patch(`${this.#options.path}/comments/${encodeURIComponent(id)}`, {
+        body,
+        mentioned_user_ids: mentions,
+        expected_revision: revision,
+      });
     } catch (failure) {
       // After a lost answer the comment may say already what it shall say.
       const stored = httpStatus(failure) === 409 ? await this.entries.find(id) : undefined;
@@ -264,7 +259,7 @@ export class Conversation {
     const wasOnline = navigator.onLine;
     try {
       const path = `${this.#options.path}/comments`;
-      return (await apiClient.post<IssueCommentResult>(path, request, turnLimits)).data;
+      return (await apiClient.post<IssueCommentResult>(path, request)).data;
     } catch (failure) {
       const isAnswered = httpStatus(failure) !== undefined;
       const isThereMaybe = mayHaveArrived(failure) && (isAnswered || wasOnline);

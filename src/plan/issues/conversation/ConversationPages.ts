@@ -1,5 +1,4 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import type {
   IssueActivity,
   IssueComment,
@@ -141,7 +140,7 @@ export class ConversationPages extends Store<ConversationEntries> {
     params: { offset: number; limit: number },
     fresh: boolean,
   ): Promise<Part<Entry>> {
-    const options = { ...turnLimits, params, fresh };
+    const options = { params, fresh };
     const { data } = await apiClient.get<Part<Entry>>(`${this.#path}/${what}`, options);
     return { ...data, items: readRows(data.items) };
   }

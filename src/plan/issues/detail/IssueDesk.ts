@@ -1,6 +1,5 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { projectPath } from '../../../foundation/api/paths';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { httpStatus } from '../../../foundation/api/failures';
 import { offline } from '../../../foundation/api/offlineGate';
 import type { Issue, IssueAttachment, IssueCommentResult } from '../../../foundation/records/issue';
@@ -100,7 +99,7 @@ export class IssueDesk {
   readonly loadIssue = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
     try {
-      const { data } = await apiClient.get<Issue>(this.#path, turnLimits);
+      const { data } = await apiClient.get<Issue>(this.#path);
       if (isNewest()) this.#take(data, this.#lists.seeIssue);
     } catch (failure) {
       if (!isNewest()) return;

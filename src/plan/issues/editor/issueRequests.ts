@@ -1,7 +1,6 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { httpStatus } from '../../../foundation/api/failures';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { newId } from '../../../foundation/ids';
 import type { Issue } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
@@ -16,14 +15,14 @@ export function issueRequests(path: string) {
   const pathOf = ({ id }: Issue) => `${path}/${encodeURIComponent(id)}`;
 
   const read = async (issue: Issue): Promise<Issue> =>
-    (await apiClient.get<Issue>(pathOf(issue), { ...turnLimits, fresh: true })).data;
+    (await apiClient.get<Issue>(pathOf(issue), { fresh: true })).data;
 
   /** Changes an issue, though colleagues have changed other fields of it or the answer gets lost. */
   async function change(issue: Issue, fields: Partial<Issue>, requestId: string): Promise<Issue> {
     const { revision } = issue;
     const body = { ...fields, expected_revision: revision, request_id: requestId };
     try {
-      return (await apiClient.patch<Issue>(pathOf(issue), body, turnLimits)).data;
+      return (await apiClient.patch<Issue>(pathOf(issue), body)).data;
     } catch (failure) {
       const isConflict = httpStatus(failure) === 409;
       if (!isConflict && !mayHaveArrived(failure)) throw failure;
@@ -41,7 +40,7 @@ export function issueRequests(path: string) {
     const values = { ...form, title: form.title.trim() };
     if (record) return change(record, changedFields(values, opened), requestId);
     const body = { ...values, request_id: requestId };
-    return (await apiClient.post<Issue>(path, body, turnLimits)).data;
+    return (await apiClient.post<Issue>(path, body)).data;
   }
 
   return { read, change, send };

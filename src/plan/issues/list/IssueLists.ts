@@ -2,7 +2,7 @@ import { apiClient } from '../../../foundation/api/apiClient';
 import { projectPath } from '../../../foundation/api/paths';
 import { httpStatus, isCancelled } from '../../../foundation/api/failures';
 import type { RequestOptions } from '../../../foundation/api/transport';
-import { slowLimits } from '../../../foundation/api/turnLimits';
+import { slowLimits } from '../../../foundation/api/timeLimits';
 import type { Issue, IssueCatalogItem, IssueListPage } from '../../../foundation/records/issue';
 import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';

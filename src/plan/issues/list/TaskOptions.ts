@@ -1,5 +1,6 @@
 import { apiClient } from '../../../foundation/api/apiClient';
 import { schedulesPath } from '../../../foundation/api/paths';
+import { slowLimits } from '../../../foundation/api/timeLimits';
 import type { Schedule } from '../../../foundation/records/plan';
 import { derive, Store } from '../../../foundation/stores/Store';
 
@@ -48,6 +49,7 @@ export class TaskOptions {
     try {
       const { data } = await apiClient.get<Schedule>(
         `${this.#path}/${encodeURIComponent(scheduleId)}`,
+        slowLimits,
       );
       // What the plan's own views have shown meanwhile is at least as new.
       if (!this.#byPlan.getSnapshot().has(scheduleId)) this.#keep(data);

@@ -1,5 +1,4 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundation/records/plan';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
@@ -81,7 +80,7 @@ export class TaskDesk {
     const body = comment.body.trim();
     const knownIds = (await this.#readEnds()).map(({ id }) => id);
     try {
-      await apiClient.post(this.#commentsPath, { ...comment, body }, turnLimits);
+      await apiClient.post(this.#commentsPath, { ...comment, body });
     } catch (error) {
       if (!mayHaveArrived(error)) throw error;
       writeTexts(this.#textsId, { lost: { body, knownIds, at: Date.now() } });
@@ -108,7 +107,6 @@ export class TaskDesk {
     if (total <= first.length) return first;
     const params = { ...pageSize, offset: Math.max(0, total - pageSize.limit) };
     const { data } = await apiClient.get<Page<TaskComment>>(this.#commentsPath, {
-      ...turnLimits,
       params,
       fresh: true,
     });
@@ -124,6 +122,6 @@ export class TaskDesk {
 
   #editComment(commentId: string, { body, mentioned_user_ids }: CommentText) {
     const path = `${this.#commentsPath}/${encodeURIComponent(commentId)}`;
-    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids }, turnLimits);
+    return apiClient.patch(path, { body: body.trim(), mentioned_user_ids });
   }
 }

@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { projectPath } from '../../../foundation/api/paths';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { isNativeApp } from '../../../foundation/network/networkStatus';
@@ -39,7 +38,7 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     const request = new AbortController();
     const { signal } = request;
     apiClient
-      .get<MobileNotificationPreferences>(path, { ...turnLimits, signal })
+      .get<MobileNotificationPreferences>(path, { signal })
       .then(({ data }) => {
         if (signal.aborted) return;
         setRecord(data);
@@ -60,14 +59,12 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     try {
       // Read anew: after a failed load, or a change on another phone, the card holds no true record.
       const { data: current } = await apiClient.get<MobileNotificationPreferences>(path, {
-        ...turnLimits,
         fresh: true,
       });
-      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(
-        path,
-        { ...current, ...edits },
-        turnLimits,
-      );
+      const { data: stored } = await apiClient.patch<MobileNotificationPreferences>(path, {
+        ...current,
+        ...edits,
+      });
       setRecord(stored);
       settle(edits);
       setState('saved');

@@ -1,5 +1,4 @@
 import { apiClient } from '../../../foundation/api/apiClient';
-import { turnLimits } from '../../../foundation/api/turnLimits';
 import { changeRow } from '../../../foundation/lists/changeRow';
 import { postOnce } from '../../../foundation/lists/postOnce';
 import { changeServerList } from '../../../foundation/lists/serverLists';
@@ -28,7 +27,6 @@ export async function storePartner(
 }
 
 async function readPartner(path: string, partnerId: string) {
-  const options = { ...turnLimits, fresh: true };
-  const { data } = await apiClient.get<readonly ProjectPartner[]>(path, options);
+  const { data } = await apiClient.get<readonly ProjectPartner[]>(path, { fresh: true });
   return data.find(({ id }) => id === partnerId);
 }

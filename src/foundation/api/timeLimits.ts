@@ -1,5 +1,5 @@
-/** For requests that others wait for: one whose answer never came would hold up all later ones. */
-export const turnLimits = { timeout: 20_000 };
+/** How long most requests may take: others wait for them, and a button must not stay busy for ever. */
+export const usualLimitMs = 20_000;
 
 /** For an answer of the assistant, and for whole lists, which take a while on a slow line. */
 export const slowLimits = { timeout: 120_000 };
