@@ -5,7 +5,7 @@ import type { Recording } from '../../foundation/records/recording';
 import { derive, Store, watch } from '../../foundation/stores/Store';
 import type { DeskContext } from './DeskContext';
 import type { MeetingContents } from './meetingContents';
-import { isFinished, type MeetingFacts } from './meetingFacts';
+import { goesOnWithinMs, isFinished, type MeetingFacts } from './meetingFacts';
 
 const pollMs = 3000;
 /** How long after a star the transcript is read again: the starred words are stored by then. */
@@ -18,8 +18,6 @@ const starWaitsMs = 5000;
 const mustPoll = ({ isFileInWork, isLiveCapable, isSessionLive, isFollowing }: MeetingFacts) =>
   isFileInWork || (isLiveCapable && !isSessionLive && !isFollowing);
 
-/** How long after its end a meeting is watched: whoever ended it too early resumes it soon. */
-const goesOnWithinMs = 5 * 60_000;
 const askAfterEndMs = 12_000;
 /** What ended longer ago is not polled. Generous, as the device's clock may be minutes off. */
 const longOverMs = 60 * 60_000;

@@ -48,6 +48,9 @@ export type HeaderControl =
 /** Why somebody who doesn't run the meeting sees no buttons for it. */
 export type HeaderNote = 'viewing' | 'connecting' | 'transcribing' | 'onlyCreator';
 
+/** How long after its end a meeting is watched: whoever ended it too early resumes it soon. */
+export const goesOnWithinMs = 5 * 60_000;
+
 export const isFinished = (recording: Pick<Recording, 'status'> | null): boolean =>
   recording?.status === 'done' || recording?.status === 'error';
 

@@ -1,6 +1,7 @@
 import { type Clock, systemClock } from '../../foundation/clock';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
+import { scrollBehavior } from '../../foundation/widgets/scrollBehavior';
 import type { TranscriptOrder } from '../look/transcriptOrder';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { isAtNewestEdge, isReadingOlder, newestOffset } from './followRules';
@@ -166,8 +167,7 @@ export class FollowScroll {
     const distance = toMiddle();
     const skipped = Math.max(0, Math.abs(distance) - clientHeight / 2);
     scroller.scrollTop += Math.sign(distance) * skipped;
-    const behavior = matchMedia('(prefers-reduced-motion: reduce)').matches ? 'instant' : 'smooth';
-    scroller.scrollBy({ top: toMiddle(), behavior });
+    scroller.scrollBy({ top: toMiddle(), behavior: scrollBehavior() });
   }
 
   /** Called when a press moves the list: scrolling that runs on from before must not count. */

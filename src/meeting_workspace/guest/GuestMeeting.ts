@@ -7,6 +7,7 @@ import { derive, type Readable, Store, watch } from '../../foundation/stores/Sto
 import { HostRecording } from '../../meeting_capture/HostRecording';
 import { PartialExpiry } from '../../meeting_capture/PartialExpiry';
 import type { ServerMessage } from '../../meeting_capture/serverMessage';
+import { goesOnWithinMs } from '../desk/meetingFacts';
 import {
   type GuestEffect,
   type GuestFacts,
@@ -44,7 +45,6 @@ const unavailable = 'Share link is unavailable.';
  * anybody that a finished one goes on.
  */
 const renewEveryMs = 10_000;
-const goesOnWithinMs = 5 * 60_000;
 const unexpectedRecording = { code: 4002, reason: 'Unexpected recording' };
 
 /**

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { scrollBehavior } from './scrollBehavior';
+import { scrollBehavior } from '../../foundation/widgets/scrollBehavior';
 import { dayWidth } from './barDates';
 
 /**

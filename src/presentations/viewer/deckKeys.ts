@@ -1,4 +1,5 @@
 import { isUnderLayer } from '../../foundation/widgets/dialogs/openLayers';
+import { scrollBehavior } from '../../foundation/widgets/scrollBehavior';
 import { slideScroller } from './slideScroller';
 
 /** All stages on screen, the newest last. */
@@ -30,6 +31,6 @@ export function turnsSlides(stage: HTMLElement, event: KeyboardEvent): boolean {
   const scroller = direction && slideScroller(stage, direction);
   if (!scroller) return true;
   event.preventDefault();
-  scroller.scrollBy({ top: (direction * scroller.clientHeight) / 2, behavior: 'smooth' });
+  scroller.scrollBy({ top: (direction * scroller.clientHeight) / 2, behavior: scrollBehavior() });
   return false;
 }

@@ -1,3 +1,5 @@
+import { scrollBehavior } from '../../foundation/widgets/scrollBehavior';
+
 /**
  * In a narrow window a slide is stacked and may be taller than the stage. Gives what scrolls in the shown
  * slide while there is more to be seen that way: down for a positive `direction`.
@@ -21,5 +23,5 @@ export function showNewestStep(stage: HTMLElement): void {
   const room = scroller.getBoundingClientRect();
   const scale = room.height / scroller.clientHeight;
   const below = (step.getBoundingClientRect().bottom - room.bottom) / scale + coveredPx;
-  if (below > 0) scroller.scrollBy({ top: below, behavior: 'smooth' });
+  if (below > 0) scroller.scrollBy({ top: below, behavior: scrollBehavior() });
 }

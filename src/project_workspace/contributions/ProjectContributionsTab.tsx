@@ -3,6 +3,7 @@ import { useServerList } from '../../foundation/lists/useServerList';
 import type { Contribution } from '../../foundation/records/contribution';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { Lightbulb } from '../../foundation/widgets/icons';
+import { scrollBehavior } from '../../foundation/widgets/scrollBehavior';
 import { Overlay } from '../../foundation/widgets/dialogs/Overlay';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
@@ -145,6 +146,5 @@ function ContributionSheet({ titleId, onClose, children }: ContributionSheetProp
 /** On narrower windows the pane lies below the list, where nobody would see it change. */
 function bringIntoView(pane: HTMLElement | null) {
   if (!pane || pane.getBoundingClientRect().top < innerHeight / 2) return;
-  const isCalm = matchMedia('(prefers-reduced-motion: reduce)').matches;
-  pane.scrollIntoView({ behavior: isCalm ? 'instant' : 'smooth' });
+  pane.scrollIntoView({ behavior: scrollBehavior() });
 }
