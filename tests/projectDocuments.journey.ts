@@ -77,7 +77,8 @@ test('dropped files are read while the page looks on, and then it asks no more',
   await expect(replaced).toBeVisible();
   await service.letWorkPass(3);
   await page.clock.runFor(3000);
-  await expect(row(page, 'gates.txt')).toContainText('Preparing');
+  // The row itself says "Preparing knowledge..." from the start.
+  await expect(row(page, 'gates.txt').locator('.Pill')).toContainText('Preparing');
   await expect(replaced).toHaveCount(0);
   await service.letWorkPass(10);
   await page.clock.runFor(3000);
