@@ -9,7 +9,7 @@ import type { LiveRecordingOptions } from './liveRecordingOptions';
 import type { LiveSessionStore } from './LiveSessionStore';
 import type { ReadAloudHandOff } from './readAloudHandOff';
 import { traceSteps } from './traceSteps';
-import type { TranscriptEffect } from './transcript';
+import type { TranscriptEffect } from './hearMessage';
 
 type LiveListenerOptions = {
   facts: MeetingFacts;

@@ -18,7 +18,7 @@ import { ReadAloudHandOff } from './readAloudHandOff';
 import { type LiveReconfiguration, reconfigureMessage } from './reconfigureMessage';
 import { startDriver } from './startDriver';
 import { traceSteps } from './traceSteps';
-import { emptyTranscript } from './transcript';
+import { emptyTranscript } from './hearMessage';
 
 type LiveStart = {
   resumed?: boolean;

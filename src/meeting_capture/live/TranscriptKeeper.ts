@@ -7,7 +7,7 @@ import {
   hearMessage,
   type LiveTranscript,
   type TranscriptEffect,
-} from './transcript';
+} from './hearMessage';
 
 type TranscriptKeeperOptions = {
   clock: Clock;

@@ -2,7 +2,7 @@ import { isSessionLive, type RecordingSessionState } from '../../foundation/meet
 import { derive, type Readable } from '../../foundation/stores/Store';
 import type { HostNotice } from '../../meeting_capture/HostRecording';
 import type { LiveSegment } from '../../meeting_capture/liveSegment';
-import type { LiveViewerFeed, ViewedMeeting } from '../../meeting_capture/liveViewerFeed';
+import type { LiveViewerFeed, ViewedMeeting } from '../../meeting_capture/createLiveViewerFeed';
 import { isRecordingErrorText } from '../../meeting_capture/serverMessage';
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
 import type { RoomCommand } from '../room/RoomCommands';

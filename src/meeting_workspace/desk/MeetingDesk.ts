@@ -7,7 +7,7 @@ import type { Recording } from '../../foundation/records/recording';
 import { isSameData } from '../../foundation/stores/isSameData';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import { createLiveViewerFeed } from '../../meeting_capture/liveViewerFeed';
+import { createLiveViewerFeed } from '../../meeting_capture/createLiveViewerFeed';
 import { createLiveSession } from '../../meeting_capture/useLiveRecording';
 import { MeetingDeletion } from '../actions/MeetingDeletion';
 import { MeetingExports } from '../actions/MeetingExports';

@@ -86,7 +86,7 @@ export function fakeMeeting(backend: ReturnType<typeof fakeBackend>, segmentCoun
     async open(options: Partial<MeetingDeskOptions> = {}, handlers: MeetingDeskHandlers = {}) {
       localStorage.setItem('velmio_access_token', 't');
       const { createMeetingDesk } = await import('./MeetingDesk');
-      const { createLiveViewerFeed } = await import('../../meeting_capture/liveViewerFeed');
+      const { createLiveViewerFeed } = await import('../../meeting_capture/createLiveViewerFeed');
       // There is a backend, but no speech server to listen to.
       const services = {
         clock,

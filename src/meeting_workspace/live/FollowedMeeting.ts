@@ -1,7 +1,7 @@
 import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
 import type { RecordingStatus } from '../../foundation/records/recording';
 import { derive, watch } from '../../foundation/stores/Store';
-import type { LiveViewerFeed } from '../../meeting_capture/liveViewerFeed';
+import type { LiveViewerFeed } from '../../meeting_capture/createLiveViewerFeed';
 import { segmentsForSummary } from '../../meeting_capture/setup/meetingContext';
 import {
   readErrorCode,

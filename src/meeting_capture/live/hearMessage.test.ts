@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { readFinalSegments } from '../liveSegment';
 import type { ServerMessage } from '../serverMessage';
-import { emptyTranscript, hearMessage } from './transcript';
+import { emptyTranscript, hearMessage } from './hearMessage';
 
 const final = (id: string, text: string) => ({ type: 'segment', id, text, start: 1.5, end: 2 });
 
