@@ -9,6 +9,8 @@ const firstScreens = {
   deck: ['pages/startSharedDeck.tsx', 'presentations/decks/deckCode.ts'],
   login: ['pages/LoginPage.tsx'],
   home: ['pages/HomePage.tsx', 'home/create/CreateProjectDialog.tsx'],
+  guest: ['pages/SharedMeetingPage.tsx', 'meeting_workspace/guest/screen/GuestPhone.tsx'],
+  console: ['pages/MasterPage.tsx'],
   project: ['pages/ProjectPage.tsx', 'project_workspace/schedule/WorkspaceScheduleTab.tsx'],
 };
 
