@@ -111,8 +111,8 @@ export function sampleSlide(
   const { type, title, subtitle, heading, ...texts } = words[language];
   const items = layout === 'kpi_grid' ? texts.figures : texts.items;
   const isLong = kind === 'long';
-  const shown = items.slice(0, count).map((text, place) => {
-    const [name = '', content = ''] = text.split(': ');
+  const shown = Array.from({ length: count }, (_, place) => {
+    const [name = '', content = ''] = items[place % items.length]!.split(': ');
     return {
       id: `item-${place}`,
       title: name,
