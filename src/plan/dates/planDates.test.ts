@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { formatWorkspaceDate } from './formatWorkspaceDate';
 import { ganttBarGeometry } from '../timeline/ganttBarGeometry';
 import {
@@ -49,7 +50,7 @@ it('writes moments and days in each language', () => {
   expect(formatPlanDayLabel(null, 'en-US')).toBe('--');
 });
 
-it.each([
+it.each<[string, UiLanguage, string]>([
   ['5/3/24', 'vi', '2024-03-05'],
   ['5/3/24', 'en', '2024-05-03'],
   ['2024.3.5', 'en', '2024-03-05'],

@@ -56,7 +56,7 @@ it('sends calendar days, and gives back as it came what nobody changed', () => {
     end_at: '2026-03-12',
     required_skill_tags: ' a ,, b',
   };
-  const writer = { isAdmin: false, language: 'en' };
+  const writer = { isAdmin: false, language: 'en' } as const;
   const fields = taskFields(form, task, writer);
   expect(fields).toMatchObject({
     start_at: '2026-03-05T09:30:00Z',

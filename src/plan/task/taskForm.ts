@@ -1,4 +1,5 @@
 import type { Schedule, ScheduleTask, TaskPriority } from '../../foundation/records/plan';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { dateOnly } from '../dates/planDates';
 import { parseProjectDateInput } from '../dates/typedDates';
 import { columnKind } from '../rules/columnRules';
@@ -45,7 +46,7 @@ export function taskForm(schedule: Schedule, task: ScheduleTask | null): TaskFor
   };
 }
 
-type Writer = { isAdmin: boolean; language: string };
+type Writer = { isAdmin: boolean; language: UiLanguage };
 
 /** Null when the form can't be saved: no title, no real dates, or the end before the start. */
 export function taskFields(
