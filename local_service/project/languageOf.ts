@@ -1,7 +1,12 @@
-/** Those that the backend writes in. */
-export const languages = ['en', 'ja', 'vi'] as const;
+import {
+  supportedLanguages,
+  type UiLanguage,
+} from '../../src/foundation/ui_language/uiLanguage.ts';
 
-export type Language = (typeof languages)[number];
+/** The backend writes in those of the app. */
+export const languages = supportedLanguages;
+
+export type Language = UiLanguage;
 
 /** By its letters. */
 export function languageOf(text: string): Language {
