@@ -50,7 +50,7 @@ function format(timestamp: Timestamp, pattern: Pattern): string {
   return date ? pattern(readParts(date)) : unreadable;
 }
 
-/** `language` may be a locale such as "ja-JP"; what is neither Japanese nor Vietnamese is English. */
+/** `language` may be a locale such as "ja-JP"; an unknown one is taken for English. */
 const byLanguage =
   (patterns: Record<UiLanguage, Pattern>) => (timestamp: Timestamp, language: string) =>
     format(timestamp, patterns[resolveLanguage(language)]);

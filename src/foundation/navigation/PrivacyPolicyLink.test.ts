@@ -37,7 +37,7 @@ it.each([
 });
 
 it.each([
-  ['de', '/faq', '/privacy?l=en&returnTo=%2Ffaq'],
+  ['la', '/faq', '/privacy?l=en&returnTo=%2Ffaq'],
   ['vi', undefined, '/privacy?l=vi'],
   ['ja', '//host.example', '/privacy?l=ja&returnTo=%2Fauth%2Flogin'],
 ])('links to the policy in "%s" from %s', (language, returnTo, href) => {

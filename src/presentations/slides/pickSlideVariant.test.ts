@@ -90,7 +90,7 @@ it('never chooses a design that has no room for the items', () => {
         pickSlideVariant(slide(layout, itemCount, { variant: 'quadrant' }), `Deck ${deck}`),
       ),
     );
-  const [snake, milestones, alternating, ...others] = layoutVariants.timeline;
+  const [snake, milestones, alternating, ...others] = automaticVariants('timeline');
   expect(chosen('timeline', 8)).toEqual(new Set([snake, ...others]));
   expect(chosen('timeline', 0)).toEqual(new Set([milestones, ...others]));
   expect(chosen('timeline', 6)).toEqual(new Set([snake, alternating, ...others]));
