@@ -1,6 +1,7 @@
 import { type Clock, systemClock } from '../../foundation/clock';
 
 const retryWaitsMs = [500, 1000, 2000, 4000, 8000, 15_000];
+/** Not for a phone that records by itself: its plugin has a limit of its own. */
 const graceMs = 10 * 60_000;
 
 type ReconnectOptions = {
