@@ -1,4 +1,5 @@
 import type { MeetingParticipant } from '../../src/foundation/records/meeting.ts';
+import type { SharedRecording } from '../../src/meeting_workspace/guest/SharedRecording.ts';
 import { contentsOf } from '../meeting/contents.ts';
 import { meetingRecord } from '../meeting/meetingRecord.ts';
 import type { Meeting, MeetingContents, StoredProject } from '../records.ts';
@@ -49,7 +50,7 @@ export function sharedRecording({ guest, ...share }: Share) {
     error_message: record.error_message,
     auto_finalized_reason: record.auto_finalized_reason,
     ...(guest && { participant: guest }),
-  };
+  } satisfies Record<Exclude<keyof SharedRecording, 'participant'>, unknown>;
 }
 
 /** Where the meeting is held; one that hasn't begun waits there for its host. */

@@ -14,12 +14,9 @@ export const companyFields = ({ name, description }: TypedCompany): CompanyField
 
 /** The fields that were changed on purpose; other administrators may have changed the rest. */
 export function companyEdits(opened: TypedCompany, typed: TypedCompany): Partial<CompanyFields> {
-  const { name, description } = companyFields(typed);
-  const before = companyFields(opened);
-  return {
-    ...(name !== before.name && { name }),
-    ...(description !== before.description && { description }),
-  };
+  const before: Record<string, unknown> = companyFields(opened);
+  const now = Object.entries(companyFields(typed));
+  return Object.fromEntries(now.filter(([field, text]) => text !== before[field]));
 }
 
 type CompanyInputsProps = {

@@ -70,7 +70,7 @@ export function MasterCompaniesPanel() {
       const request = async () => {
         const now = await readRow<Company>('companies', company.id, { pageSize: 200 });
         const { name, description } = now ?? company;
-        const fields = { name, description, ...edits };
+        const fields: CompanyFields = { name, description, ...edits };
         await changeRecord<Company>(
           () => apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields),
           'companies',

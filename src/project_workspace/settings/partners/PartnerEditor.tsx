@@ -7,7 +7,7 @@ import { Notice } from '../../../foundation/widgets/Notice';
 import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
 import { TextField } from '../../../foundation/widgets/fields/TextField';
 import { apiErrorText } from '../../../foundation/api/apiErrorText';
-import { emptyPartnerDraft } from './emptyPartnerDraft';
+import { emptyPartnerDraft, type PartnerField, partnerFields } from './emptyPartnerDraft';
 import { useWorkspace } from '../../page/workspaceContext';
 import { partnerChanges } from './partners';
 import { partnersTexts } from './PartnersSection.texts';
@@ -22,14 +22,11 @@ type PartnerEditorProps = {
 
 export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps) {
   const { project, language } = useWorkspace();
-  const [opened] = useState(() => ({
-    ...emptyPartnerDraft(),
-    name: partner?.name ?? '',
-    email: partner?.email ?? '',
-    title: partner?.title ?? '',
-    phone: partner?.phone ?? '',
-    note: partner?.note ?? '',
-  }));
+  const [opened] = useState(() => {
+    const held = emptyPartnerDraft();
+    for (const field of partnerFields) held[field] = partner?.[field] ?? '';
+    return held;
+  });
   const [draft, setDraft] = useState(opened);
   const [isSaving, setIsSaving] = useState(false);
   const [error, setError] = useState<'nameless' | { reason: string } | null>(null);
@@ -54,7 +51,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
     }
   }
 
-  const control = (field: 'name' | 'title' | 'email' | 'phone' | 'note') => ({
+  const control = (field: PartnerField) => ({
     value: draft[field],
     readOnly: isSaving,
     onChange: ({ target }: { target: { value: string } }) =>

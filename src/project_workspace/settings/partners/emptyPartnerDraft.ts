@@ -1,11 +1,9 @@
-export type PartnerDraft = {
-  id: string;
-  name: string;
-  email: string;
-  title: string;
-  phone: string;
-  note: string;
-};
+/** What can be written about a partner: these fields are edited, sent and searched. */
+export const partnerFields = ['name', 'title', 'email', 'phone', 'note'] as const;
+
+export type PartnerField = (typeof partnerFields)[number];
+
+export type PartnerDraft = Record<'id' | PartnerField, string>;
 
 /** A partner before anything is filled in. */
 export const emptyPartnerDraft = (): PartnerDraft => ({

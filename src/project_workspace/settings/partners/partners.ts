@@ -1,7 +1,7 @@
 import { projectPath } from '../../../foundation/api/paths';
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { foldSearchText } from '../../../foundation/text/foldSearchText';
-import type { PartnerDraft } from './emptyPartnerDraft';
+import { type PartnerDraft, type PartnerField, partnerFields } from './emptyPartnerDraft';
 
 export const partnersPath = (projectId: string) => `${projectPath(projectId)}/partners`;
 
@@ -16,15 +16,13 @@ export function filterPartners(
   const wanted = foldSearchText(search.trim());
   return partners.filter((partner) => {
     if (filter !== 'all' && !partner[filter]) return false;
-    const { name, title, email, phone, note } = partner;
-    const words = [name, title, email, phone, note].filter(Boolean).join(' ');
+    const texts = partnerFields.map((field) => partner[field]);
+    const words = texts.filter(Boolean).join(' ');
     return foldSearchText(words).includes(wanted);
   });
 }
 
-const partnerFields = ['name', 'email', 'title', 'phone', 'note'] as const;
-
-export type PartnerFields = Partial<Record<(typeof partnerFields)[number], string>>;
+export type PartnerFields = Partial<Record<PartnerField, string>>;
 
 /**
  * What was filled in or changed; a colleague may have changed the rest. A field that was emptied is
