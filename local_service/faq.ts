@@ -3,20 +3,18 @@ import { z } from 'zod';
 import { en } from '../src/account/help/faqItems.en.ts';
 import { ja } from '../src/account/help/faqItems.ja.ts';
 import { vi } from '../src/account/help/faqItems.vi.ts';
+import { supportedLanguages, type UiLanguage } from '../src/foundation/ui_language/uiLanguage.ts';
 import { chatTurns, jsonBody, type SignedInEnv, signedIn, trimmedText } from './contract.ts';
 import { findPassages } from './project/knowledge.ts';
-import { languages } from './project/languageOf.ts';
 
 const faqItems = { en, ja, vi };
 const thinkingTakesMs = 1200;
 
 const question = z.strictObject({
   message: trimmedText,
-  language: z.enum(languages),
+  language: z.enum(supportedLanguages),
   history: chatTurns(8).min(1),
 });
-
-type Language = z.infer<typeof question>['language'];
 
 const unknown = {
   en: 'I have found nothing on that. I can tell you about:',
@@ -33,7 +31,7 @@ export const faq = new Hono<SignedInEnv>()
     return context.json({ answer: answer(message, language) });
   });
 
-function answer(message: string, language: Language): string {
+function answer(message: string, language: UiLanguage): string {
   const items = faqItems[language];
   const passages = items.map((item, index) => ({
     id: String(index),

@@ -2,7 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
 import { jsonBody, noQuery, query, type SignedInEnv, signedIn } from './contract.ts';
-import { languages } from './project/languageOf.ts';
+import { supportedLanguages } from '../src/foundation/ui_language/uiLanguage.ts';
 import type { StoredNotification } from './records.ts';
 import { serverTime } from './serverTime.ts';
 import type { World } from './world.ts';
@@ -15,7 +15,7 @@ const readMarks = z.strictObject({ notification_ids: z.array(z.string()).min(1).
 const registration = z.strictObject({
   token: z.string().min(1),
   platform: z.enum(['android', 'ios']),
-  locale: z.enum(languages),
+  locale: z.enum(supportedLanguages),
   timezone: z.string().min(1),
 });
 

@@ -1,8 +1,8 @@
 import { Hono } from 'hono';
 import { z } from 'zod';
 import type { TranscriptSegment } from '../../src/foundation/records/transcript.ts';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 import { breach, noBody, query } from '../contract.ts';
-import type { Language } from '../project/languageOf.ts';
 import { serverTime } from '../serverTime.ts';
 import { hostOnly, type MeetingEnv } from './access.ts';
 
@@ -15,7 +15,7 @@ const headings = {
   en: { soFar: 'What was said', latest: 'Last' },
   ja: { soFar: '話し合ったこと', latest: '最後の話題' },
   vi: { soFar: 'Đã trao đổi', latest: 'Gần đây nhất' },
-} satisfies Record<Language, object>;
+} satisfies Record<UiLanguage, object>;
 
 const order = z.strictObject({
   language: z.string().regex(/^[a-z]{2,3}$/),
@@ -68,7 +68,7 @@ export const summary = new Hono<MeetingEnv>().post(
 
 /** A few telling sentences from the whole meeting, in the wanted language where they were said or translated so. */
 function summarise(segments: TranscriptSegment[], language: string): string {
-  const { soFar, latest } = headings[language in headings ? (language as Language) : 'en'];
+  const { soFar, latest } = headings[language in headings ? (language as UiLanguage) : 'en'];
   const sentences = segments.map(({ text, translation_text: translation, ...segment }) =>
     translation && segment.translation_language === language ? translation : text,
   );

@@ -1,4 +1,4 @@
-import type { Language } from '../project/languageOf.ts';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 
 type Phase = [title: string, ...steps: string[]];
 
@@ -13,7 +13,7 @@ type PlanWords = {
 };
 
 /** What every plan has, whatever it is about. */
-export const planWords: Record<Language, PlanWords> = {
+export const planWords: Record<UiLanguage, PlanWords> = {
   en: {
     title: 'Project plan',
     columns: ['To do', 'In progress', 'Review', 'Done'],

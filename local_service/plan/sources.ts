@@ -1,13 +1,13 @@
 import { z } from 'zod';
 import { knowledgeOf, type Passage } from '../project/knowledge.ts';
-import { languages } from '../project/languageOf.ts';
+import { supportedLanguages } from '../../src/foundation/ui_language/uiLanguage.ts';
 import type { Desk } from './planEnv.ts';
 
 /** What the assistant shall work from, and in which language. */
 export const sources = {
   document_ids: z.array(z.string()),
   recording_ids: z.array(z.string()),
-  output_language: z.enum(languages),
+  output_language: z.enum(supportedLanguages),
 };
 
 const schema = z.strictObject(sources);

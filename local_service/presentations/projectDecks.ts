@@ -4,7 +4,7 @@ import { z } from 'zod';
 import { breach, jsonBody, noQuery, trimmedText } from '../contract.ts';
 import { editorsOnly, type ProjectEnv } from '../project/access.ts';
 import { knowledgeOf } from '../project/knowledge.ts';
-import { languages } from '../project/languageOf.ts';
+import { supportedLanguages } from '../../src/foundation/ui_language/uiLanguage.ts';
 import { serverTime } from '../serverTime.ts';
 import { deckRecord } from './deckRecord.ts';
 import type { StoredDeck } from './StoredDeck.ts';
@@ -16,7 +16,7 @@ const order = z
   .strictObject({
     title: trimmedText,
     prompt: trimmedText.nullable(),
-    output_language: z.enum(languages),
+    output_language: z.enum(supportedLanguages),
     document_ids: ids,
     recording_ids: ids,
     summary_ids: ids,

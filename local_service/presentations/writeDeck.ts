@@ -1,6 +1,6 @@
 import type { Slide } from '../../src/foundation/records/presentation.ts';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 import type { Passage } from '../project/knowledge.ts';
-import type { Language } from '../project/languageOf.ts';
 import type { StoredProject } from '../records.ts';
 import type { SlideSeed } from './seed/DeckSeed.ts';
 import { plantSlide } from './seed/plantDeck.ts';
@@ -27,9 +27,9 @@ const words = {
     questions: ['Còn mở', 'Điều cần trả lời tiếp'],
     end: ['Tiếp theo', 'Hãy chọn việc làm trước tiên'],
   },
-} satisfies Record<Language, object>;
+} satisfies Record<UiLanguage, object>;
 
-type Order = { project: StoredProject; title: string; language: Language; passages: Passage[] };
+type Order = { project: StoredProject; title: string; language: UiLanguage; passages: Passage[] };
 
 /** A deck in the sources' own sentences; other languages only where the wanted one has little. */
 export function writeDeck({ project, title, language, passages }: Order): Slide[] {

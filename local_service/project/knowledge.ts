@@ -1,8 +1,9 @@
 import { foldSearchText } from '../../src/foundation/text/foldSearchText.ts';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 import type { StoredProject } from '../records.ts';
 import type { World } from '../world.ts';
 import { documentRecord } from './documentRecord.ts';
-import { type Language, languageOf } from './languageOf.ts';
+import { languageOf } from './languageOf.ts';
 
 /** A sentence or two of a source, which an answer can rest on. */
 export type Passage = {
@@ -12,7 +13,7 @@ export type Passage = {
   label: string;
   description: string;
   text: string;
-  language: Language;
+  language: UiLanguage;
 };
 
 /** All that the assistant has read: documents, meetings, and contributions that were approved. */

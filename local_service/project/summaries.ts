@@ -2,20 +2,20 @@ import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { z } from 'zod';
 import type { ProjectSummary } from '../../src/foundation/records/projectSummary.ts';
+import { supportedLanguages } from '../../src/foundation/ui_language/uiLanguage.ts';
 import { jsonBody, noQuery, trimmedText } from '../contract.ts';
 import { serverTime } from '../serverTime.ts';
 import type { World } from '../world.ts';
 import { editorsOnly, type ProjectEnv } from './access.ts';
 import { report } from './activity.ts';
 import { knowledgeOf } from './knowledge.ts';
-import { languages } from './languageOf.ts';
 import { writeSummary } from './writeSummary.ts';
 
 const writingTakesMs = 4000;
 
 const order = z
   .strictObject({
-    output_language: z.enum(languages),
+    output_language: z.enum(supportedLanguages),
     title: trimmedText.optional(),
     prompt: trimmedText.optional(),
     document_ids: z.array(z.string()),

@@ -1,6 +1,6 @@
 import type { StoredProject } from '../records.ts';
 import type { Passage } from './knowledge.ts';
-import type { Language } from './languageOf.ts';
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 
 const headings = {
   en: {
@@ -27,12 +27,12 @@ const headings = {
     asked: 'Theo yêu cầu',
     nothing: 'Các nguồn đã chọn chưa có nội dung đọc được.',
   },
-} satisfies Record<Language, object>;
+} satisfies Record<UiLanguage, object>;
 
 type Order = {
   project: StoredProject;
   passages: Passage[];
-  language: Language;
+  language: UiLanguage;
   prompt?: string | undefined;
 };
 

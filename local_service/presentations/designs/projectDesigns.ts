@@ -5,7 +5,7 @@ import { breach, jsonBody, noQuery, query, trimmedText } from '../../contract.ts
 import type { ProjectEnv } from '../../project/access.ts';
 import { report } from '../../project/activity.ts';
 import { knowledgeOf } from '../../project/knowledge.ts';
-import { languages } from '../../project/languageOf.ts';
+import { supportedLanguages } from '../../../src/foundation/ui_language/uiLanguage.ts';
 import { serverTime } from '../../serverTime.ts';
 import { designRecord } from './designRecord.ts';
 import { designThemes } from './designThemes.ts';
@@ -14,7 +14,7 @@ import { writeBriefs } from './writeBriefs.ts';
 
 const readingTakesMs = 4000;
 
-const language = z.enum(languages);
+const language = z.enum(supportedLanguages);
 
 const sources = z
   .strictObject({ document_ids: z.array(z.string()), recording_ids: z.array(z.string()) })

@@ -1,5 +1,5 @@
 import type { Passage } from '../../project/knowledge.ts';
-import type { Language } from '../../project/languageOf.ts';
+import type { UiLanguage } from '../../../src/foundation/ui_language/uiLanguage.ts';
 import type { StoredProject } from '../../records.ts';
 
 const kinds = {
@@ -22,9 +22,9 @@ const kinds = {
     ['Bảng điều khiển', 'bảng điều khiển cho trưởng ca', 'Nhìn một lần là thấy hết.'],
     ['Trang giới thiệu', 'trang giới thiệu cho khách hàng', 'Một lời hứa, một ảnh, một nút.'],
   ],
-} satisfies Record<Language, string[][]>;
+} satisfies Record<UiLanguage, string[][]>;
 
-type Order = { project: StoredProject; passages: Passage[]; language: Language };
+type Order = { project: StoredProject; passages: Passage[]; language: UiLanguage };
 
 /** What the machine proposes to draw, each with a prompt out of the sources' own sentences. */
 export const writeBriefs = ({ project, passages, language }: Order) =>
