@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
-import { jsonBody, noQuery, query, type SignedInEnv, signedIn } from './contract.ts';
 import { supportedLanguages } from '../src/foundation/ui_language/uiLanguage.ts';
+import { jsonBody, noQuery, query, type SignedInEnv, signedIn } from './contract.ts';
 import type { StoredNotification } from './records.ts';
 import { serverTime } from './serverTime.ts';
 import type { World } from './world.ts';

@@ -55,14 +55,13 @@ export function fewerFiles(): Plugin {
 
       const inEntry = partFrom([entry]);
       const inApp = partFrom([app]);
-      const inDeck = partFrom(firstScreens.deck);
-      const screens = Object.entries(firstScreens).map(
-        ([name, starts]) => [name, partFrom(starts)] as const,
+      const screens = new Map(
+        Object.entries(firstScreens).map(([name, starts]) => [name, partFrom(starts)]),
       );
       const fileOf = (id: string) => {
         if (inEntry.has(id)) return 'entry';
-        if (inApp.has(id)) return inDeck.has(id) ? 'base' : 'app';
-        return screens.flatMap(([name, part]) => (part.has(id) ? name : [])).join('-');
+        if (inApp.has(id)) return screens.get('deck')?.has(id) ? 'base' : 'app';
+        return [...screens].flatMap(([name, part]) => (part.has(id) ? name : [])).join('-');
       };
 
       const loadsOf = (id: string) => infoOf(id)?.dynamicallyImportedIds ?? [];

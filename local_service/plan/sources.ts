@@ -1,6 +1,6 @@
 import { z } from 'zod';
-import { knowledgeOf, type Passage } from '../project/knowledge.ts';
 import { supportedLanguages } from '../../src/foundation/ui_language/uiLanguage.ts';
+import { knowledgeOf, type Passage } from '../project/knowledge.ts';
 import type { Desk } from './planEnv.ts';
 
 /** What the assistant shall work from, and in which language. */

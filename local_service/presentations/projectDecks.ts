@@ -1,10 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { Hono } from 'hono';
 import { z } from 'zod';
+import { supportedLanguages } from '../../src/foundation/ui_language/uiLanguage.ts';
 import { breach, jsonBody, noQuery, trimmedText } from '../contract.ts';
 import { editorsOnly, type ProjectEnv } from '../project/access.ts';
 import { knowledgeOf } from '../project/knowledge.ts';
-import { supportedLanguages } from '../../src/foundation/ui_language/uiLanguage.ts';
 import { serverTime } from '../serverTime.ts';
 import { deckRecord } from './deckRecord.ts';
 import type { StoredDeck } from './StoredDeck.ts';

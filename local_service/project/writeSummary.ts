@@ -1,6 +1,6 @@
+import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 import type { StoredProject } from '../records.ts';
 import type { Passage } from './knowledge.ts';
-import type { UiLanguage } from '../../src/foundation/ui_language/uiLanguage.ts';
 
 const headings = {
   en: {

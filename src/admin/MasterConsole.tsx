@@ -54,7 +54,6 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
       await busy.during(id, async () => {
         const { data } = await apiClient.post<{ temporary_password: string }>(
           `${masterPath}/users/${encodeURIComponent(id)}/reset-password`,
-          undefined,
         );
         onPasswordIssued({ name, email, password: data.temporary_password });
         setResetTarget(null);

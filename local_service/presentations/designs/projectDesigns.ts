@@ -1,11 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 import { z } from 'zod';
+import { supportedLanguages } from '../../../src/foundation/ui_language/uiLanguage.ts';
 import { breach, jsonBody, noQuery, query, trimmedText } from '../../contract.ts';
 import type { ProjectEnv } from '../../project/access.ts';
 import { report } from '../../project/activity.ts';
 import { knowledgeOf } from '../../project/knowledge.ts';
-import { supportedLanguages } from '../../../src/foundation/ui_language/uiLanguage.ts';
 import { serverTime } from '../../serverTime.ts';
 import { designRecord } from './designRecord.ts';
 import { designThemes } from './designThemes.ts';

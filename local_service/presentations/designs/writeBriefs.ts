@@ -1,5 +1,5 @@
-import type { Passage } from '../../project/knowledge.ts';
 import type { UiLanguage } from '../../../src/foundation/ui_language/uiLanguage.ts';
+import type { Passage } from '../../project/knowledge.ts';
 import type { StoredProject } from '../../records.ts';
 
 const kinds = {

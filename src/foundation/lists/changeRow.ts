@@ -22,9 +22,7 @@ export const changeRow = <Row extends { id: string }>(
           return { ...fields, ...data };
         },
         async () => {
-          const { data } = await apiClient.get<readonly Row[]>(path, {
-            fresh: true,
-          });
+          const { data } = await apiClient.get<readonly Row[]>(path, { fresh: true });
           const row = data.find((each) => each.id === id);
           return holdsFields(row, fields) ? row : undefined;
         },

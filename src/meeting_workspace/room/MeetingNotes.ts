@@ -221,9 +221,7 @@ export class MeetingNotes {
     { id }: Pick<MeetingNote, 'id'>,
     content: string,
   ): Promise<MeetingNote | undefined> {
-    const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, {
-      fresh: true,
-    });
+    const { data } = await apiClient.get<readonly MeetingNote[]>(this.notes.path, { fresh: true });
     // If the answer to `content` is lost, the next try must not take it for a colleague's change.
     this.#knownTexts = [...this.#knownTexts, content];
     return data.find((note) => note.id === id && !this.#knownTexts.includes(note.content));

@@ -71,9 +71,7 @@ export class ProposalDesk {
   async #loadSources() {
     const { projectId } = this.#plan;
     const [{ data: documents }, { data: recordings }] = await Promise.all([
-      apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, {
-        fresh: true,
-      }),
+      apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, { fresh: true }),
       apiClient.get<Recording[]>(projectMeetingsPath(projectId), { fresh: true }),
     ]);
     this.sources.set({

@@ -5,11 +5,8 @@ import type { Recording } from '../../foundation/records/recording';
 
 /** Every document, whatever its state: the server may have read it by the time it is needed. */
 export const loadSourceDocuments = async (projectId: string) =>
-  (
-    await apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, {
-      fresh: true,
-    })
-  ).data;
+  (await apiClient.get<ProjectDocument[]>(`${projectPath(projectId)}/documents`, { fresh: true }))
+    .data;
 
 export const loadSourceRecordings = async (projectId: string) =>
   (await apiClient.get<Recording[]>(projectMeetingsPath(projectId), { fresh: true })).data;

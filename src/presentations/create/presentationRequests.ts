@@ -33,9 +33,7 @@ export async function loadPresentationSources(projectId: string): Promise<Presen
   const [sourceDocuments, sourceRecordings, { data: sourceSummaries }] = await Promise.all([
     loadSourceDocuments(projectId),
     loadSourceRecordings(projectId),
-    apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, {
-      fresh: true,
-    }),
+    apiClient.get<ProjectSummary[]>(`${projectPath(projectId)}/summaries`, { fresh: true }),
   ]);
   return {
     sourceDocuments,
