@@ -114,9 +114,9 @@ export class PhoneDriver implements LiveDriver {
       signal.throwIfAborted();
       const isRunning = runningStates.includes(state.state);
       if (resumeRecordingId && isRunning && state.recordingId === resumeRecordingId) {
-        await this.#rejoin(bridge, state);
+        const latest = await this.#rejoin(bridge, state);
         signal.throwIfAborted();
-        if (state.state === 'reconnecting') this.#loseLine();
+        if (latest.state === 'reconnecting') this.#loseLine();
         meeting.trace.step(traceSteps.phoneRejoined);
       } else {
         await this.#startAnew(bridge, signal);
@@ -154,6 +154,7 @@ export class PhoneDriver implements LiveDriver {
     // The replayed events may have set time and pause back to older values.
     const latest = await bridge.getState();
     if (latest.recordingId === state.recordingId && !meeting.facts.isStopPending) follow(latest);
+    return latest;
   }
 
   async #startAnew(bridge: LiveSessionBridge, signal: AbortSignal) {
@@ -226,6 +227,7 @@ export class PhoneDriver implements LiveDriver {
       await new Promise<void>((resolve) => void clock.after(newsTakeMs, resolve));
       await this.#bridge?.sync();
     };
+    this.#stopAsking();
     this.#stopAsking = clock.after(delayMs, () => {
       void this.#options.meeting.host.ask({ catchUp });
       this.#askWhoRuns(askAgainMs);

@@ -145,6 +145,20 @@ it('joins a meeting that the phone kept running while the page was loaded anew',
   expect([texts(), called().includes('start')]).toEqual([['7'], false]);
 });
 
+it('asks no more who records once the phone that it joined has its line back', async () => {
+  const { session, phone, pass, rival } = phoneSession();
+  phone.log('state', { state: 'disconnected', closeCode: 1006 });
+  phone.state = { state: 'reconnecting', recordingId: 'm1' };
+  await session.start({ resumed: true });
+  await pass(6000);
+  phone.log('state', { state: 'reconnected' });
+  await pass();
+  const ask = vi.fn<() => Promise<void>>(() => Promise.resolve());
+  Object.defineProperty(rival, 'answered', { get: ask });
+  await pass(60_000);
+  expect(ask).not.toHaveBeenCalled();
+});
+
 const refusal = (code: string) => () => {
   throw Object.assign(new Error(`No: wss://speech.example?token=secret`), { code });
 };
