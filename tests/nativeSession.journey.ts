@@ -57,6 +57,31 @@ test('the phone records on while the page sleeps, and the page misses nothing', 
   expect(calls).not.toContain('ForegroundService.startForegroundService');
 });
 
+test('a phone that has lost its page shows the meeting again, and records nobody after sign-out', async ({
+  page,
+  browser,
+  service,
+}) => {
+  const { id } = await service.speech.createMeeting();
+  const former = await service.openAs(browser);
+  await former.goto(recordingDetailHref(id));
+  await press(former, 'Start meeting');
+  await expect(sentencesOf(former)).toHaveCount(1);
+
+  await openRecordingPhone(page);
+  await page.addInitScript((recordingId) => {
+    fakeLiveSession.state = { state: 'streaming', recordingId, durationSeconds: 60 };
+  }, id);
+  await page.goto('/profile');
+  await expect(page.getByText('LIVE RECORDING')).toBeVisible();
+  await press(page, 'Back');
+  await press(page, 'Log out');
+  await expect
+    .poll(() => page.evaluate(() => fakeLiveSession.calls.map(([name]) => name)))
+    .toContain('abort');
+  await former.context().close();
+});
+
 test('the page records by itself when the phone refuses', async ({ page, service }) => {
   await openRecordingPhone(page);
   const { id } = await service.speech.createMeeting();

@@ -11,6 +11,7 @@ import { HostedWorkspace, type LoadWorkspace } from './host/HostedWorkspace';
 import { MiniMeeting } from './host/MiniMeeting';
 import { ReconnectNotice } from './host/ReconnectNotice';
 import { ReconnectWatch } from './host/ReconnectWatch';
+import { isPhoneRecording, stopPhone } from './live/isPhoneRecording';
 
 async function findUnfinished(): Promise<Recording | null> {
   const path = '/api/v1/recordings/active/current';
@@ -37,7 +38,12 @@ export function ActiveMeetingProvider({
 }: ActiveMeetingProviderProps) {
   const router = useRouter();
   const [host] = useState(
-    () => new ActiveMeetingHost({ router, reconnect: new ReconnectWatch({ findUnfinished }) }),
+    () =>
+      new ActiveMeetingHost({
+        router,
+        reconnect: new ReconnectWatch({ findUnfinished }),
+        phone: { isRecording: isPhoneRecording, stop: stopPhone },
+      }),
   );
   const { pathname, search } = useLocation();
   const session = useAuthContext();

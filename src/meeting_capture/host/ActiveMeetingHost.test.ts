@@ -1,5 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
+import type { Recording } from '../../foundation/records/recording';
 import type { SessionState } from '../../foundation/session/session';
 import { ActiveMeetingHost } from './ActiveMeetingHost';
 import { ReconnectWatch } from './ReconnectWatch';
@@ -25,9 +26,14 @@ const signedIn = (id: string) =>
   ({ user: { id }, isLoading: false, hasExpired: false }) as SessionState;
 
 function hostOn(address: string) {
-  const findUnfinished = vi.fn<() => Promise<null>>(async () => null);
+  const findUnfinished = vi.fn<() => Promise<Recording | null>>(async () => null);
   const router = { push: vi.fn<(to: string) => void>(), replace: vi.fn<(to: string) => void>() };
-  const host = new ActiveMeetingHost({ router, reconnect: new ReconnectWatch({ findUnfinished }) });
+  const phone = {
+    isRecording: vi.fn<(id: string) => Promise<boolean>>(async () => false),
+    stop: vi.fn<() => Promise<void>>(async () => {}),
+  };
+  const reconnect = new ReconnectWatch({ findUnfinished });
+  const host = new ActiveMeetingHost({ router, reconnect, phone });
   host.followPage(placeOf(address));
   host.followSession(signedIn('ana'));
   /** The workspace of the hosted meeting tells how its session stands. */
@@ -39,7 +45,7 @@ function hostOn(address: string) {
     const { activeMeeting, workspaceVisible } = host.meeting.getSnapshot();
     return [activeMeeting?.recordingId, workspaceVisible];
   };
-  return { host, router, report, shown, findUnfinished };
+  return { host, router, report, shown, findUnfinished, phone };
 }
 
 it.each([
@@ -120,12 +126,30 @@ it.each([
   ['is somebody else', signedIn('bob'), undefined],
   ['let the session run out', { user: null, isLoading: false, hasExpired: true }, 'm'],
 ])('when the user %s', (_name, session, kept) => {
-  const { host, shown } = hostOn('/dashboard');
+  const { host, shown, phone } = hostOn('/dashboard');
   host.openMeetingWorkspace(requestFor('m'));
   host.followSession(session as SessionState);
   expect(shown()[0]).toBe(kept);
+  expect(phone.stop).toHaveBeenCalledTimes(kept ? 0 : 1);
   host.followSession(signedIn('ana'));
   expect(shown()[0]).toBe(kept);
+});
+
+it.each([
+  ['/dashboard', { isPhoneWide: false }, ['m', false]],
+  ['/dashboard', { isPhoneWide: true }, ['m', true]],
+  ['/recordings/detail?id=m', { isPhoneWide: true }, [undefined, false]],
+])('on %s it takes up what the phone has recorded alone: %o', async (address, device, expected) => {
+  vi.stubGlobal('matchMedia', () => ({ matches: device.isPhoneWide }));
+  const { host, shown, findUnfinished, phone } = hostOn(address);
+  const found = { id: 'm', project_id: 'p', status: 'uploading', live_owner_connected: true };
+  findUnfinished.mockResolvedValue(found as Recording);
+  phone.isRecording.mockResolvedValue(true);
+  const disconnect = host.connect();
+  await vi.waitFor(() => expect(shown()).toEqual(expected));
+  expect(phone.isRecording).toHaveBeenCalledExactlyOnceWith('m');
+  expect(phone.stop).not.toHaveBeenCalled();
+  disconnect();
 });
 
 it('looks for interrupted meetings while it has none that can be reached', () => {

@@ -6,8 +6,10 @@ import {
 } from '../../foundation/meeting/activeMeeting';
 import { projectDetailHref, recordingDetailHref } from '../../foundation/navigation/routes';
 import type { Router } from '../../foundation/navigation/useRouter';
+import type { Recording } from '../../foundation/records/recording';
 import type { SessionState } from '../../foundation/session/session';
 import { derive, type Readable, Store, watch } from '../../foundation/stores/Store';
+import { isPhoneWide } from '../../foundation/widgets/useIsPhone';
 import { readLeftMeeting, rememberLeftMeeting } from '../leftMeeting';
 import type { ReconnectWatch } from './ReconnectWatch';
 
@@ -64,6 +66,11 @@ const isLeftBehind = ({ hosted, activeMeeting }: HostState) =>
 type ActiveMeetingHostOptions = {
   router: Pick<Router, 'push' | 'replace'>;
   reconnect: ReconnectWatch;
+  /** An Android phone that records by itself, and goes on when the system closes its page. */
+  phone: {
+    isRecording: (recordingId: string) => Promise<boolean>;
+    stop: () => Promise<unknown>;
+  };
 };
 
 /**
@@ -76,13 +83,15 @@ export class ActiveMeetingHost {
   readonly meeting: Readable<ActiveMeeting>;
   readonly reconnect: ReconnectWatch;
   readonly #router: ActiveMeetingHostOptions['router'];
+  readonly #phone: ActiveMeetingHostOptions['phone'];
   readonly #session = new Store<'unknown' | 'open' | 'closed'>('unknown');
   #userId: string | null = null;
   #place: Place = { pathname: '', search: '' };
   #requests = 0;
 
-  constructor({ router, reconnect }: ActiveMeetingHostOptions) {
+  constructor({ router, reconnect, phone }: ActiveMeetingHostOptions) {
     this.#router = router;
+    this.#phone = phone;
     this.reconnect = reconnect;
     const actions = {
       openMeetingWorkspace: this.openMeetingWorkspace,
@@ -106,7 +115,7 @@ export class ActiveMeetingHost {
       return session === 'open' && (!state.hosted || isLeftBehind(state)) ? 'on' : 'off';
     });
     const endWatch = watch(search, (isOn) => {
-      if (isOn === 'on') return this.reconnect.start();
+      if (isOn === 'on') return this.reconnect.start(this.#takeUpFromPhone);
       this.reconnect.stop();
       if (isOn === 'off') this.reconnect.candidate.set(null);
     });
@@ -120,11 +129,19 @@ export class ActiveMeetingHost {
   readonly followSession = ({ user, isLoading, hasExpired }: SessionState): void => {
     if (isLoading) return this.#session.set('unknown');
     const userId = user?.id ?? (hasExpired ? this.#userId : null);
-    if (userId !== this.#userId) this.closeMeetingWorkspace();
+    if (userId !== this.#userId) this.#letGo();
     this.#userId = userId;
     if (user && this.#session.getSnapshot() === 'unknown') this.#takeUp(user.id);
     this.#session.set(user ? 'open' : 'closed');
   };
+
+  #letGo() {
+    const isRestart = this.#session.getSnapshot() === 'unknown';
+    // An end that was asked for is sent by the phone alone.
+    const isEnding = this.state.getSnapshot().activeMeeting?.state === 'finalizing';
+    if (!isRestart && !isEnding) this.#phone.stop().catch(() => undefined);
+    this.closeMeetingWorkspace();
+  }
 
   /**
    * To be called when the page goes away: after a reload, the same tab goes on with the meeting.
@@ -155,6 +172,21 @@ export class ActiveMeetingHost {
     const { hosted } = this.state.getSnapshot();
     if (hosted) this.state.patch({ hosted: { ...hosted, isTakenUp: true } });
   }
+
+  /** The phone's own line makes a meeting look as if it went on elsewhere. */
+  readonly #takeUpFromPhone = async ({ id, name, project_id }: Recording): Promise<boolean> => {
+    if (!(await this.#phone.isRecording(id).catch(() => false))) return false;
+    const isFree = this.#session.getSnapshot() === 'open' && !this.state.getSnapshot().hosted;
+    // The meeting's own page opens its workspace by itself.
+    if (!isFree || meetingOnPage(this.#place) === id) return false;
+    this.openMeetingWorkspace({
+      projectId: project_id,
+      resumeRecording: { id, name },
+      // Where the card has no room, nothing else leads back to the meeting.
+      visible: isPhoneWide(),
+    });
+    return true;
+  };
 
   /** Hides the workspace on every page but the one it was opened on and its meeting's own. */
   readonly followPage = (place: Place): void => {

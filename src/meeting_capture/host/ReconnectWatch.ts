@@ -27,7 +27,8 @@ export class ReconnectWatch {
     this.#clock = clock;
   }
 
-  readonly start = (): void => {
+  /** `takesUp` may take a found meeting out of the watch's hands. */
+  readonly start = (takesUp = async (_found: Recording) => false): void => {
     this.stop();
     let isOver = false;
     let cancelTimer = () => {};
@@ -40,7 +41,8 @@ export class ReconnectWatch {
       let next: number | null = emptyAnswers;
       try {
         const found = await this.#findUnfinished();
-        if (isOver) return;
+        const isTakenUp = found !== null && (await takesUp(found));
+        if (isOver || isTakenUp) return;
         next = this.#hear(found, emptyAnswers);
       } catch {
         // The user has not asked for this search: a failure is not shown, and the search goes on.
