@@ -1,5 +1,6 @@
+import { ApiFailure, httpStatus } from '../foundation/api/failures';
 import type { Clock } from '../foundation/clock';
-import type { Recording } from '../foundation/records/recording';
+import { processingStatuses, type Recording } from '../foundation/records/recording';
 import { MeetingHold } from './MeetingHold';
 
 // A page runs a meeting over its line, a websocket to the speech server. The server tells whether a
@@ -24,12 +25,13 @@ export type Standing = {
   isOthers?: boolean;
 };
 
+/** What comes of the question: "error" when the server answers, but can't tell; null without an answer. */
+export type Answer = Standing | 'error' | null;
+
 /** The line over which this page has run the meeting until now. */
 type LostLine = {
   /** How much longer it may linger: until then, a host may be this line. */
   lingersForMs: number;
-  /** Whether the device has slept since: the meeting may have gone on without it. */
-  hasSlept?: boolean;
 };
 
 /** How long a page waits for certainty. If a line lingers longer, the meeting is recorded on. */
@@ -37,16 +39,18 @@ const worthWaitingMs = 5000;
 
 /**
  * Decides who runs a meeting, for a page that has run it (`lost`) or one that only looks at it. In
- * doubt the page records on, since people may be speaking; but never a meeting that has ended.
+ * doubt the page records on, since people may be speaking; but never a meeting that has ended. So
+ * without an answer it waits: on a network without a way out, the meeting may go on by phone.
  */
-export function whoRuns(standing: Standing | null, lost: LostLine | null = null): Runner {
-  if (!standing) return lost?.hasSlept ? 'wait' : 'mine';
-  const { status, auto_finalized_reason: reason, live_owner_connected: hasHost } = standing.record;
-  const isOpen = status === 'pending' || status === 'uploading';
+export function whoRuns(answer: Answer, lost: LostLine | null = null): Runner {
+  if (!answer) return 'wait';
+  if (answer === 'error') return 'mine';
+  const { status, auto_finalized_reason: reason, live_owner_connected: hasHost } = answer.record;
+  const isOver = status === 'done' || status === 'error' || processingStatuses.includes(status);
   // A server that restarts ends all open meetings, and the page that has run one goes on with it.
   const isRecovered = lost !== null && reason === 'server_startup_recovery';
-  if (!isOpen && !isRecovered) return 'over';
-  if (standing.isOthers) return 'theirs';
+  if (isOver && !isRecovered) return 'over';
+  if (answer.isOthers) return 'theirs';
   if (hasHost !== true) return 'mine';
   if (!lost || lost.lingersForMs <= 0) return 'theirs';
   return lost.lingersForMs <= worthWaitingMs ? 'wait' : 'mine';
@@ -68,11 +72,9 @@ type ReadableRecord = {
 
 type Question = {
   /** To be given while the session has no id of the meeting yet. */
-  recordingId?: string | null | undefined;
+  recordingId?: string | null;
   /** Brings `liveSessionId` up to date on a phone, which opens new lines by itself. */
   catchUp?: () => Promise<unknown>;
-  /** Whether this page has opened a new line without waiting for the answer. */
-  isReopened?: () => boolean;
 };
 
 type HostWatchOptions = {
@@ -88,8 +90,6 @@ type HostWatchOptions = {
    * Called when the meeting has ended. `isReopened`: this page has opened a new line to it since.
    */
   onOver: (standing: Standing, how: { isReopened: boolean }) => void;
-  /** The time of day, which unlike `clock` goes on while the device sleeps. */
-  nowMs?: () => number;
 };
 
 /** A broken line lingers until the server notices that nothing comes any more. */
@@ -101,13 +101,10 @@ const reloadedLineLingersMs = 5000;
 
 const askAgainMs = 500;
 /**
- * How long a lost line waits for an answer before it is opened again: all that is said until then
- * is lost.
+ * Browsers hide some errors of the server, such as those of a proxy whose backend restarts. Questions
+ * that fail at once for this long count as one, or people would speak on unheard.
  */
-const answerAwaitedMs = 2000;
-const lookForSleepEveryMs = 15_000;
-/** A longer gap between two looks means that the device has slept. */
-const sleepsAfterMs = 60_000;
+const failsAtOnceForMs = 60_000;
 
 /** With these codes a server, or a browser, closes a line that had no fault. */
 const closedForNoFault: readonly number[] = [1000, 1005];
@@ -127,9 +124,8 @@ export class HostWatch {
    * another host.
    */
   #unansweredLingersUntilMs = -Infinity;
-  #hasSlept = false;
-  #lastAwakeAtMs = 0;
-  #stopLooking = () => {};
+  /** Since when each question has failed at once, though the browser says that it is online. */
+  #failingSinceMs: number | null = null;
 
   constructor(options: HostWatchOptions) {
     this.#options = options;
@@ -139,15 +135,8 @@ export class HostWatch {
   /** To be called when a session begins. */
   begin(meeting: HeldMeeting): void {
     this.#meeting = meeting;
-    this.#stopLooking();
-    this.#stopLooking = this.#options.clock.every(lookForSleepEveryMs, () => this.#lookForSleep());
-    this.#expectLingering(this.#monotonicMs() + reloadedLineLingersMs);
-  }
-
-  #expectLingering(untilMs: number) {
-    this.#lineLingersUntilMs = untilMs;
-    this.#hasSlept = false;
-    this.#lastAwakeAtMs = this.#nowMs();
+    this.#failingSinceMs = null;
+    this.#lineLingersUntilMs = this.#monotonicMs() + reloadedLineLingersMs;
   }
 
   /** To be called when this page records the meeting: another tab that did so stops. */
@@ -157,13 +146,12 @@ export class HostWatch {
 
   /** To be called when the session is over, or has not begun after all. */
   end(): void {
-    this.#stopLooking();
     this.#hold.release();
   }
 
   /** To be called when the server has accepted this page as the host. */
   hearReady(): void {
-    this.#expectLingering(Infinity);
+    this.#lineLingersUntilMs = Infinity;
     this.#forgetUnansweredSoon();
   }
 
@@ -203,47 +191,40 @@ export class HostWatch {
     else this.#options.clock.after(doubtMs, () => void this.ask());
   }
 
-  /**
-   * Whether this page may open a lost line again. All that is said meanwhile is lost, so an answer
-   * that is late counts as yes; a meeting that turns out to be over is still ended.
-   */
-  async mayReopen(): Promise<boolean> {
-    let isGivenUp = false;
-    const answer = this.ask({ isReopened: () => isGivenUp });
-    // A device that has slept was recording nothing: no word is lost while it waits.
-    if (this.#hasSlept) return (await answer) === 'mine';
-    const patience = new Promise<Runner>((resolve) => {
-      this.#options.clock.after(answerAwaitedMs, () => {
-        isGivenUp = true;
-        resolve('mine');
-      });
-    });
-    return (await Promise.race([answer, patience])) === 'mine';
-  }
-
   /** Asks the server who runs the meeting. Ends it here if somebody else does, or if it is over. */
-  async ask({
-    recordingId = this.#meeting.recordingId,
-    catchUp,
-    isReopened = () => false,
-  }: Question = {}): Promise<Runner> {
+  async ask({ recordingId = this.#meeting.recordingId, catchUp }: Question = {}): Promise<Runner> {
     const meeting = this.#meeting;
-    const { readStanding, onOver, onTheirs } = this.#options;
+    const { onOver, onTheirs } = this.#options;
     const { liveSessionId } = meeting;
     if (meeting.isOver) return 'over';
     if (!recordingId) return 'mine';
-    this.#lookForSleep();
-    const hasSlept = this.#hasSlept;
-    const standing = await readStanding(recordingId).catch(() => null);
+    const answer = await this.#readStanding(recordingId);
     await catchUp?.();
     if (meeting.isOver) return 'over';
-    const lingersForMs = this.#lingersForMs(standing?.sessionId ?? null);
-    const runner = whoRuns(standing, { lingersForMs, hasSlept });
-    const hasNewLine = isReopened() || meeting.liveSessionId !== liveSessionId;
-    if (standing && runner === 'over') onOver(standing, { isReopened: hasNewLine });
+    if (!answer || answer === 'error') return whoRuns(answer);
+    const runner = whoRuns(answer, { lingersForMs: this.#lingersForMs(answer.sessionId ?? null) });
+    const isReopened = meeting.liveSessionId !== liveSessionId;
+    if (runner === 'over') onOver(answer, { isReopened });
     // The answer is from before this page's new line, to which any other host has given way.
-    if (runner === 'theirs' && !hasNewLine) onTheirs();
+    if (runner === 'theirs' && !isReopened) onTheirs();
     return runner;
+  }
+
+  async #readStanding(recordingId: string): Promise<Answer> {
+    const failingSinceMs = this.#failingSinceMs ?? this.#monotonicMs();
+    this.#failingSinceMs = null;
+    try {
+      return await this.#options.readStanding(recordingId);
+    } catch (failure) {
+      if (httpStatus(failure) !== undefined) return 'error';
+      // A question that got no answer in time was cancelled.
+      const failsAtOnce = failure instanceof ApiFailure && navigator.onLine;
+      if (!failsAtOnce) return null;
+      // Only once a minute: if the next line fails, too, it is the network after all.
+      if (this.#monotonicMs() - failingSinceMs >= failsAtOnceForMs) return 'error';
+      this.#failingSinceMs = failingSinceMs;
+      return null;
+    }
   }
 
   /**
@@ -256,6 +237,15 @@ export class HostWatch {
     const isOtherLine = hostId !== null && liveSessionId !== null;
     const lineLingersUntilMs = isOtherLine ? -Infinity : this.#lineLingersUntilMs;
     return Math.max(lineLingersUntilMs, this.#unansweredLingersUntilMs) - this.#monotonicMs();
+  }
+
+  /** To be asked when a start without a press was long in coming: the meeting may be over by now. */
+  async askUntilCertain(recordingId: string | null): Promise<void> {
+    while ((await this.ask({ recordingId })) === 'wait') await this.#pause();
+  }
+
+  #pause(): Promise<void> {
+    return new Promise((resolve) => void this.#options.clock.after(askAgainMs, resolve));
   }
 
   /**
@@ -271,7 +261,7 @@ export class HostWatch {
       const lingersForMs = untilMs - this.#monotonicMs();
       const runner = whoRuns(held && { record: held }, { lingersForMs });
       if (runner !== 'wait') return runner;
-      await new Promise<void>((resolve) => void this.#options.clock.after(askAgainMs, resolve));
+      await this.#pause();
       await record.load({ background: true }).catch(() => undefined);
     }
   }
@@ -289,16 +279,6 @@ export class HostWatch {
     } catch {
       // Without an answer it is not certain that the meeting is over, and the phone records on.
     }
-  }
-
-  #lookForSleep() {
-    const nowMs = this.#nowMs();
-    if (nowMs - this.#lastAwakeAtMs > sleepsAfterMs) this.#hasSlept = true;
-    this.#lastAwakeAtMs = nowMs;
-  }
-
-  #nowMs(): number {
-    return (this.#options.nowMs ?? Date.now)();
   }
 
   #monotonicMs(): number {

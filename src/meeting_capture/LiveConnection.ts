@@ -1,6 +1,6 @@
 import type { Clock } from '../foundation/clock';
 import { readServerMessage, type ServerMessage } from './serverMessage';
-import { SilenceWatch } from './SilenceWatch';
+import type { SilenceWatch } from './SilenceWatch';
 
 export const pingEveryMs = 15_000;
 export const renewTokenEveryMs = 10 * 60_000;
@@ -20,10 +20,6 @@ type ConnectionListener = {
 type KeepAliveOptions = {
   clock: Clock;
   refreshToken: () => Promise<string | null>;
-  /**
-   * Called when the line has died without a close: the server owes an answer, and nothing comes.
-   */
-  onSilent: () => void;
 };
 
 /**
@@ -106,9 +102,13 @@ export class LiveConnection {
     this.send({ type: 'audio_stats', frames: this.#frames, bytes: this.#bytes });
   }
 
+  /** Lets `silence` hear what the server owes and what arrives, until the line is closed. */
+  watchSilence(silence: SilenceWatch): void {
+    this.#silence = silence;
+  }
+
   /** Keeps the line alive and its token fresh until the meeting is stopped or the line drops. */
-  keepAlive({ clock, refreshToken, onSilent }: KeepAliveOptions): void {
-    this.#silence = new SilenceWatch(clock, onSilent);
+  keepAlive({ clock, refreshToken }: KeepAliveOptions): void {
     const ping = () => {
       if (this.send({ type: 'ping' })) this.sendAudioStats();
     };

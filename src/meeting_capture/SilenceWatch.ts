@@ -11,19 +11,23 @@ export const silentForMs = 45_000;
  */
 const heardWithinMs = 1000;
 
+/** What is known of a server, over all lines to it. */
+export type KnownServer = {
+  /** Whether it has ever answered a "ping". Some never do, and their silence means nothing. */
+  isAnswering: boolean;
+};
+
 /** Notices a line that has died without a close: the server owes an answer, and nothing comes. */
 export class SilenceWatch {
   readonly #clock: Clock;
   readonly #onSilent: () => void;
+  readonly #server: KnownServer;
   #heardAtMs: number;
-  /**
-   * Whether this server has ever answered a "ping". Some never do, and their silence means nothing.
-   */
-  #isAnswering = false;
   #stopWaiting: (() => void) | null = null;
 
-  constructor(clock: Clock, onSilent: () => void) {
+  constructor(clock: Clock, server: KnownServer, onSilent: () => void) {
     this.#clock = clock;
+    this.#server = server;
     this.#onSilent = onSilent;
     this.#heardAtMs = clock.monotonicMs();
   }
@@ -31,7 +35,7 @@ export class SilenceWatch {
   /** To be called for everything that arrives; `isAnswer` marks the answer to a "ping". */
   hear({ isAnswer }: { isAnswer: boolean }): void {
     this.#heardAtMs = this.#clock.monotonicMs();
-    this.#isAnswering ||= isAnswer;
+    this.#server.isAnswering ||= isAnswer;
     this.end();
   }
 
@@ -39,7 +43,7 @@ export class SilenceWatch {
    * To be called after a "ping" or, with `isEnd`, after "stop", which may take the server a while.
    */
   expectAnswer({ isEnd }: { isEnd: boolean }): void {
-    if (!this.#isAnswering) return;
+    if (!this.#server.isAnswering) return;
     const nowMs = this.#clock.monotonicMs();
     const leftMs = silentForMs - (isEnd ? 0 : nowMs - this.#heardAtMs);
     this.#stopWaiting ??= this.#clock.after(Math.max(0, leftMs), () => {

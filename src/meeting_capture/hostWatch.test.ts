@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { type Runner, type Standing, whoRuns } from './HostWatch';
+import type { RecordingStatus } from '../foundation/records/recording';
+import { type Answer, type Runner, whoRuns } from './HostWatch';
 
 const running = { status: 'uploading', live_owner_connected: true } as const;
 const left = { ...running, live_owner_connected: false } as const;
@@ -8,11 +9,18 @@ const recovered = {
   status: 'done',
   auto_finalized_reason: 'server_startup_recovery',
 } as const;
-const lost = (lingersForMs: number, hasSlept = false) => ({ lingersForMs, hasSlept });
+const lost = (lingersForMs: number) => ({ lingersForMs });
+const newStatus = 'live' as RecordingStatus;
 
-it.each<[string, Standing | null, Parameters<typeof whoRuns>[1], Runner]>([
-  ['nobody tells', null, lost(0), 'mine'],
-  ['nobody tells a device that slept', null, lost(0, true), 'wait'],
+it.each<[string, Answer, Parameters<typeof whoRuns>[1], Runner]>([
+  ['no answer', null, lost(0), 'wait'],
+  ['an error of the server', 'error', lost(0), 'mine'],
+  [
+    'a status that this app does not know',
+    { record: { ...left, status: newStatus } },
+    null,
+    'mine',
+  ],
   ['it has ended', { record: { ...left, status: 'done' } }, lost(Infinity), 'over'],
   ['it has failed', { record: { ...left, status: 'error' } }, lost(0), 'over'],
   ['it is being summed up', { record: { ...left, status: 'generating' } }, lost(0), 'over'],
@@ -24,6 +32,6 @@ it.each<[string, Standing | null, Parameters<typeof whoRuns>[1], Runner]>([
   ['it has a host who is not this page', { record: running }, lost(0), 'theirs'],
   ['its host may be a line that was just closed', { record: running }, lost(3000), 'wait'],
   ['its host may be a line that broke', { record: running }, lost(Infinity), 'mine'],
-])('tells who runs a meeting when %s', (_situation, standing, lostLine, runner) => {
-  expect(whoRuns(standing, lostLine)).toBe(runner);
+])('tells who runs a meeting: %s', (_situation, answer, lostLine, runner) => {
+  expect(whoRuns(answer, lostLine)).toBe(runner);
 });

@@ -1,7 +1,7 @@
 import { resolveLanguage } from '../ui_language/uiLanguage';
 import type { UiLanguage } from '../ui_language/uiLanguage';
 import { isWaitingForLiveOwner } from './isWaitingForLiveOwner';
-import type { Recording, RecordingStatus } from '../records/recording';
+import { processingStatuses, type Recording } from '../records/recording';
 import type { Hue } from '../widgets/hue';
 import { AudioLines, CircleAlert, CircleCheck, Clock, LoaderCircle } from '../widgets/icons';
 import type { Icon } from '../widgets/icons';
@@ -18,15 +18,6 @@ export const meetingBadges: Record<MeetingBadgeKey, Badge> = {
   processing: { hue: 'amber', icon: LoaderCircle, spin: true },
   inMeeting: { hue: 'blue', icon: AudioLines, spin: false },
 };
-
-const processingStatuses: readonly RecordingStatus[] = [
-  'processing_audio',
-  'diarizing',
-  'transcribing',
-  'merging',
-  'optimizing',
-  'generating',
-];
 
 type BadgeFacts = Parameters<typeof isWaitingForLiveOwner>[0] & Pick<Recording, 'status'>;
 

@@ -12,6 +12,16 @@ export type RecordingStatus =
   | 'done'
   | 'error';
 
+/** What a meeting goes through between its end and "done". */
+export const processingStatuses: readonly RecordingStatus[] = [
+  'processing_audio',
+  'diarizing',
+  'transcribing',
+  'merging',
+  'optimizing',
+  'generating',
+];
+
 /** A meeting, live or made from an uploaded file. Lists send some of the fields only. */
 export type Recording = Partial<RecordingAudioSettings> & {
   id: string;

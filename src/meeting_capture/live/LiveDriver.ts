@@ -45,7 +45,7 @@ export type LiveMeeting = {
   /**
    * Knows who runs the meeting when the line is gone, and ends it here when that is somebody else.
    */
-  readonly host: Pick<HostWatch, 'ask' | 'mayReopen' | 'hearClose' | 'hearUnanswered'>;
+  readonly host: Pick<HostWatch, 'ask' | 'hearClose' | 'hearUnanswered'>;
   /** Opening the microphone took long: finds out whether the meeting is over by now. */
   onLateStart: () => Promise<void>;
   /** The connection is lost for good; `error` tells why, if anybody knows. */

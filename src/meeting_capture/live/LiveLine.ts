@@ -1,5 +1,6 @@
 import type { Clock } from '../../foundation/clock';
 import type { ServerMessage } from '../serverMessage';
+import { type KnownServer, SilenceWatch } from '../SilenceWatch';
 import { closeCodes, closeText, connect, ConnectionFailure, startFailure } from './connect';
 import type { ClientMessage, LiveConnection } from '../LiveConnection';
 import type { LiveMeeting } from './LiveDriver';
@@ -30,6 +31,7 @@ const mostRefusals = 5;
 export class LiveLine {
   readonly #options: LiveLineOptions;
   readonly #life = new AbortController();
+  readonly #server: KnownServer = { isAnswering: false };
   #connection: LiveConnection | null = null;
   #reconnect: ReconnectController | null = null;
   #refusals = 0;
@@ -112,7 +114,8 @@ export class LiveLine {
       connection.close();
       this.#onClose(connection, { code: 1006, wasClean: false });
     };
-    if (!meeting.facts.isStopPending) connection.keepAlive({ clock, refreshToken, onSilent });
+    connection.watchSilence(new SilenceWatch(clock, this.#server, onSilent));
+    if (!meeting.facts.isStopPending) connection.keepAlive({ clock, refreshToken });
     connection.listen({
       onMessage: (message) => meeting.hearMessage(message),
       onClose: (close) => this.#onClose(connection, close),
@@ -155,12 +158,12 @@ export class LiveLine {
   async #openAgain(): Promise<void> {
     const { meeting, urls, beforeReconnect } = this.#options;
     // Asked first and awaited last, to save time: all that is said until the line is open is lost.
-    const mayReopen = meeting.host.mayReopen();
+    const asked = meeting.host.ask();
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
     const token = await this.#token();
-    if (!(await mayReopen))
-      throw new ConnectionFailure('The meeting is over or goes on elsewhere.');
+    if ((await asked) !== 'mine')
+      throw new ConnectionFailure('The meeting may be over or go on elsewhere.');
     const candidates = urls(token, meeting.facts.recordingId);
     const opened = await this.#connect(candidates, this.#life.signal, {
       connecting: traceSteps.reconnecting,

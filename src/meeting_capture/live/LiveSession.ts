@@ -354,8 +354,7 @@ export class LiveSession {
       onConnected: (isConnected) => this.#onConnected(isConnected),
       host: this.host,
       onLateStart: async () => {
-        const { resumeRecordingId: recordingId } = this.#options;
-        if (!isWanted) await this.host.ask({ recordingId });
+        if (!isWanted) await this.host.askUntilCertain(this.#options.resumeRecordingId ?? null);
       },
       onLost: (error) => this.#onLost(error),
       onPausedOutside: (isPaused) => {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { Recording } from '../../foundation/records/recording';
+import { ApiFailure, RequestCancelled } from '../../foundation/api/failures';
 import { liveSession } from './liveSession.fixture';
 
 beforeEach(() => void vi.useFakeTimers());
@@ -523,11 +524,14 @@ async function dropped(record: Partial<Recording>, { answersAfterMs = 0 } = {}) 
   return { ...held, onDone };
 }
 
-it.each([undefined, 'transcript_inactivity'])(
-  'ends a meeting here that has ended while the line was down: %s',
-  async (reason) => {
+it.each([
+  [undefined, 0],
+  ['transcript_inactivity', 9000],
+])(
+  'ends a meeting here that has ended while the line was down: %s, told after %i ms',
+  async (reason, answersAfterMs) => {
     const record = { status: 'done', auto_finalized_reason: reason ?? null } as const;
-    const { session, lines, microphone, pass, onDone } = await dropped(record);
+    const { session, lines, microphone, pass, onDone } = await dropped(record, { answersAfterMs });
     await pass(60_000);
     expect(onDone.mock.calls).toEqual([['m1', reason]]);
     expect([lines.length, microphone.track.readyState]).toEqual([1, 'ended']);
@@ -535,31 +539,58 @@ it.each([undefined, 'transcript_inactivity'])(
   },
 );
 
-it.each<[string, Partial<Recording>, number, unknown[], string]>([
-  ['runs', {}, 0, [960], 'recording'],
+it.each<[string, Partial<Recording>]>([
+  ['runs', {}],
   [
     'was closed by a server that started anew',
     { status: 'done', auto_finalized_reason: 'server_startup_recovery' },
-    0,
-    [960],
-    'recording',
   ],
-  ['has ended, as is told too late', { status: 'done' }, 2100, ['stop'], 'finalizing'],
+])('opens the next line when the meeting %s', async (_name, record) => {
+  const { session, line, speak, pass } = await dropped(record);
+  line().accept({ live_session_id: 'here again' });
+  await pass();
+  speak(960);
+  expect([line().received, session.getSnapshot().state]).toEqual([[960], 'recording']);
+});
+
+const noAnswer = new RequestCancelled('Too late.');
+const badGateway = new ApiFailure('Bad gateway.', { status: 502, data: null });
+const hiddenError = new ApiFailure('Network Error');
+
+it.each<[string, Error, { isOnline?: boolean; opensAfterMs: number }]>([
+  ['nobody answers', noAnswer, { opensAfterMs: Infinity }],
+  ['the server fails', badGateway, { opensAfterMs: 500 }],
+  ['the browser hides how it fails', hiddenError, { opensAfterMs: 60_500 }],
+  ['the browser is offline', hiddenError, { isOnline: false, opensAfterMs: Infinity }],
 ])(
-  'opens the next line when the meeting %s',
-  async (_name, record, answersAfterMs, heard, state) => {
-    const { session, line, speak, pass } = await dropped(record, { answersAfterMs });
-    line().accept({ live_session_id: 'here again' });
-    await pass();
-    speak(960);
-    expect([line().received, session.getSnapshot().state]).toEqual([heard, state]);
+  'asks how a meeting stands before its next line, and again when %s',
+  async (_name, failure, how) => {
+    const { isOnline = true, opensAfterMs } = how;
+    const { session, lines, line, rival, begin, pass } = liveSession();
+    await begin();
+    vi.stubGlobal('navigator', { onLine: isOnline });
+    rival.answered = Promise.reject(failure);
+    rival.answered.catch(() => {});
+    line().drop();
+    await pass(Math.min(opensAfterMs, 120_000) - 1);
+    expect(lines).toHaveLength(1);
+    await pass(1);
+    expect(lines).toHaveLength(opensAfterMs === Infinity ? 1 : 2);
+    if (opensAfterMs < Infinity) return;
+    rival.answered = Promise.resolve();
+    rival.record = { status: 'done' };
+    await pass(15_000);
+    expect([lines.length, session.getSnapshot().state]).toEqual([1, 'done']);
   },
 );
 
-it.each<[string, Partial<Recording>, { isWanted: boolean; host?: string; lines: number }]>([
+it.each<
+  [string, Partial<Recording>, { isWanted: boolean; host?: string; failure?: Error; lines: number }]
+>([
   ['the meeting has ended', { status: 'done' }, { isWanted: false, lines: 0 }],
   ['it goes on elsewhere', {}, { isWanted: false, host: 'phone', lines: 0 }],
   ['it still waits', {}, { isWanted: false, lines: 1 }],
+  ['nobody answers yet', {}, { isWanted: false, failure: noAnswer, lines: 0 }],
   ['the user has pressed for it', { status: 'done' }, { isWanted: true, lines: 1 }],
 ])('asks first when the microphone was long in coming: %s', async (_name, record, start) => {
   const { session, lines, rival, microphone, pass } = liveSession();
@@ -567,6 +598,7 @@ it.each<[string, Partial<Recording>, { isWanted: boolean; host?: string; lines: 
   void session.start({ resumed: true, isWanted: start.isWanted });
   rival.record = record;
   rival.host = start.host ?? null;
+  if (start.failure) (rival.answered = Promise.reject(start.failure)).catch(() => {});
   await pass(3600_000);
   expect(lines).toHaveLength(start.lines);
 });
@@ -583,6 +615,10 @@ it('opens a new line when the server has said nothing for 45 seconds, if it answ
   await pass(3000);
   expect(lines).toHaveLength(2);
   expect(lines[0]!.readyState).toBe(3);
+  // The next line dies before it has answered anything.
+  line().accept();
+  await pass(48_000);
+  expect(lines).toHaveLength(3);
 });
 
 it('ends the meeting here, with the reason, when its owner is refused again and again', async () => {

@@ -8,7 +8,8 @@ import { openConnection } from '../openConnection';
 import type { ServerMessage } from '../serverMessage';
 import { viewerUrls } from './viewerUrls';
 
-const answersWithinMs = 4000;
+/** Record and room both have to come, also on a slow line. */
+const answersWithinMs = 10_000;
 /** A start waits for this answer, and what is said meanwhile is not recorded. */
 const pauseToldWithinMs = 2000;
 
