@@ -24,6 +24,7 @@ function handOn(page: Page) {
       count: number,
     ) => unknown,
     meanwhile = () => wait(downMs),
+    pauseMs = upMs,
   ) {
     const line = await page.context().newCDPSession(page);
     const { x, y, width, height } = (await button(name).boundingBox())!;
@@ -35,24 +36,29 @@ function handOn(page: Page) {
       await meanwhile();
       atMs += downMs;
       await send(line, place, false, atMs / 1000, press + 1);
-      await wait(upMs);
-      atMs += upMs;
+      await wait(pauseMs);
+      atMs += pauseMs;
     }
   }
 
   return {
     page,
     wait,
-    click: (name: string, times = 1) =>
-      pressSpot(name, times, (line, place, isDown, timestamp, clickCount) =>
-        line.send('Input.dispatchMouseEvent', {
-          type: isDown ? 'mousePressed' : 'mouseReleased',
-          button: 'left',
-          // As the browser counts the presses of a hand.
-          clickCount,
-          ...place,
-          timestamp,
-        }),
+    click: (name: string, times = 1, pauseMs?: number) =>
+      pressSpot(
+        name,
+        times,
+        (line, place, isDown, timestamp, clickCount) =>
+          line.send('Input.dispatchMouseEvent', {
+            type: isDown ? 'mousePressed' : 'mouseReleased',
+            button: 'left',
+            // As the browser counts the presses of a hand.
+            clickCount,
+            ...place,
+            timestamp,
+          }),
+        undefined,
+        pauseMs,
       ),
     tap: (name: string, times = 1, meanwhile?: () => Promise<void>) =>
       pressSpot(
@@ -157,6 +163,11 @@ const cases: [string, (hand: Hand) => Promise<void>, string[]][] = [
       await hand.press('Space', 2);
     },
     ['+', '+', '+', '+'],
+  ],
+  [
+    'one row after another, by a mouse that stays where it is',
+    (hand) => hand.click('Approve Ann', 3, 330),
+    ['Ann', 'Ben', 'Cem'],
   ],
   ['a toggle', (hand) => hand.tap('Star', 2), ['star', 'star']],
   [
