@@ -145,6 +145,13 @@ test.describe('on a phone in Japanese', () => {
     await dialog.getByRole('button', { name: /^言語 B/ }).click();
     await page.getByRole('option', { name: 'Japanese' }).click();
     await page.getByRole('dialog').last().getByRole('button', { name: '戻る' }).click();
+    await dialog.getByRole('button', { name: `${copy.speechLanguagesTitle}:` }).click();
+    const arabic = page.getByRole('option', { name: 'Arabic' });
+    const place = await arabic.boundingBox();
+    for (const name of ['Albanian', 'Azerbaijani'])
+      await page.getByRole('option', { name }).click();
+    expect(await arabic.boundingBox()).toEqual(place);
+    await page.getByRole('button', { name: 'キャンセル' }).last().click();
     for (const _step of [2, 3]) await dialog.getByRole('button', { name: next }).click();
     const refusal = { method: 'POST', path: '/api/v1/recordings', exact: true } as const;
     await service.answer({ ...refusal, status: 503, detail: '満員です。', times: 1 });
