@@ -189,9 +189,14 @@ test('a company is created, renamed, billed and deleted', async ({ page, context
   await page.goto('/master/companies');
   const create = page.getByRole('button', { name: texts.companies.create });
   await expect(create).toBeDisabled();
-  await page.getByLabel(texts.companies.namePlaceholder).fill(' Quay ');
-  await create.click();
+  const companies = { method: 'POST', path: '/api/v1/master/companies', exact: true } as const;
+  await service.answer({ ...companies, delayMs: 500 });
+  const name = page.getByLabel(texts.companies.namePlaceholder);
+  await name.fill(' Quay ');
+  await name.press('Enter');
+  await name.fill('Pier');
   await press(row(page, 'Quay'), texts.common.edit);
+  await expect(name.first()).toHaveValue('Pier');
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.type('Quay <b>North</b>');
   await page.keyboard.press('Enter');
