@@ -223,11 +223,8 @@ const cases: [string, (hand: Hand) => Promise<void>, string[]][] = [
 test('a press decides only on what it was meant for', async ({ page }) => {
   for (const [name, act, deeds] of cases) {
     // One after another: they share the mouse and the clock.
-    // oxlint-disable-next-line no-await-in-loop
     await page.goto('/tests/presses/index.html');
-    // oxlint-disable-next-line no-await-in-loop
     await act(handOn(page));
-    // oxlint-disable-next-line no-await-in-loop
     expect.soft(await page.evaluate('deeds'), name).toEqual(deeds);
   }
 });
