@@ -7,7 +7,7 @@ import { createMeetingDialogTexts } from '../src/meeting_capture/creation/Create
 import { creationTexts } from '../src/meeting_capture/creation/MeetingCreation.texts.ts';
 import { microphonePermissionTexts } from '../src/meeting_capture/creation/MicrophonePermissionDialog.texts.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
-import { expect, test } from './journey.ts';
+import { doubleClick, expect, test } from './journey.ts';
 import { guardMicrophones, type MicrophoneFault } from './live/guardMicrophones.ts';
 
 const project = 'harbour-logistics';
@@ -73,7 +73,7 @@ test('a meeting is set up in four steps with documents, and the next one remembe
   await next.click();
   await dialog.getByLabel('Endpoint sensitivity').fill('-0.3');
   // The second press of a double click finds the last button in this one's place.
-  await next.dblclick();
+  await doubleClick(next);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: 'Discard unsaved changes?' })).toBeVisible();
   await page.keyboard.press('Escape');
