@@ -175,6 +175,54 @@ test('what was decided counts, and is shown, though every answer is lost', async
   await expect(alert).toHaveCount(0);
 });
 
+test('who comes second sees what another administrator has done', async ({
+  page,
+  context,
+  service,
+  browser,
+}) => {
+  const first = await service.openAs(browser, administrator);
+  await service.signIn(context, administrator);
+  /** The row of both, who look at the list before either acts. */
+  function openBoth(panel: string, name: string) {
+    const open = async (each: Page) => {
+      await each.goto(`/master/${panel}`);
+      await expect(row(each, name).first()).toBeVisible();
+      return row(each, name).first();
+    };
+    return Promise.all([open(first), open(page)]);
+  }
+  const { requests, account, projects, common } = texts;
+
+  const [decided, request] = await openBoth('requests', 'yuki@velmio.example');
+  await press(decided, requests.reject);
+  await expect(decided).toContainText(requests.statuses.rejected);
+  await press(request, requests.approve);
+  await expect(page.getByRole('alert')).toHaveText(requests.actionError);
+  await expect(request).toContainText(requests.statuses.rejected);
+
+  const [deleted, user] = await openBoth('users', 'noor@velmio.example');
+  await deleted.getByTitle(account.deleteUser).click();
+  await press(first.getByRole('dialog'), account.deleteUser);
+  await expect(deleted).toHaveCount(0);
+  await press(user, account.activate);
+  await expect(user).toHaveCount(0);
+
+  const name = 'Repairs';
+  const [away, project] = await openBoth('projects', name);
+  await press(project, common.delete);
+  await press(away, common.delete);
+  for (const dialog of [first.getByRole('dialog'), page.getByRole('dialog')]) {
+    await dialog.getByRole('textbox').fill(name);
+    await press(dialog, projects.deleteProject);
+    await expect(away.getByRole('button', { name: common.restore })).toBeVisible();
+  }
+  await expect(page.getByRole('dialog').getByRole('alert')).toBeVisible();
+  await press(page.getByRole('dialog'), common.cancel);
+  await expect(project.getByRole('button', { name: common.restore })).toBeVisible();
+  await first.context().close();
+});
+
 test('nobody else sees the console, or asks it anything', async ({ page, context, service }) => {
   await service.signIn(context);
   await page.goto('/master/users');
@@ -189,9 +237,14 @@ test('a company is created, renamed, billed and deleted', async ({ page, context
   await page.goto('/master/companies');
   const create = page.getByRole('button', { name: texts.companies.create });
   await expect(create).toBeDisabled();
-  await page.getByLabel(texts.companies.namePlaceholder).fill(' Quay ');
-  await create.click();
+  const companies = { method: 'POST', path: '/api/v1/master/companies', exact: true } as const;
+  await service.answer({ ...companies, delayMs: 500 });
+  const name = page.getByLabel(texts.companies.namePlaceholder);
+  await name.fill(' Quay ');
+  await name.press('Enter');
+  await name.fill('Pier');
   await press(row(page, 'Quay'), texts.common.edit);
+  await expect(name.first()).toHaveValue('Pier');
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.type('Quay <b>North</b>');
   await page.keyboard.press('Enter');

@@ -7,7 +7,7 @@ import { createMeetingDialogTexts } from '../src/meeting_capture/creation/Create
 import { creationTexts } from '../src/meeting_capture/creation/MeetingCreation.texts.ts';
 import { microphonePermissionTexts } from '../src/meeting_capture/creation/MicrophonePermissionDialog.texts.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
-import { expect, test } from './journey.ts';
+import { doubleClick, expect, test } from './journey.ts';
 import { guardMicrophones, type MicrophoneFault } from './live/guardMicrophones.ts';
 
 const project = 'harbour-logistics';
@@ -73,7 +73,7 @@ test('a meeting is set up in four steps with documents, and the next one remembe
   await next.click();
   await dialog.getByLabel('Endpoint sensitivity').fill('-0.3');
   // The second press of a double click finds the last button in this one's place.
-  await next.dblclick();
+  await doubleClick(next);
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog', { name: 'Discard unsaved changes?' })).toBeVisible();
   await page.keyboard.press('Escape');
@@ -145,6 +145,13 @@ test.describe('on a phone in Japanese', () => {
     await dialog.getByRole('button', { name: /^言語 B/ }).click();
     await page.getByRole('option', { name: 'Japanese' }).click();
     await page.getByRole('dialog').last().getByRole('button', { name: '戻る' }).click();
+    await dialog.getByRole('button', { name: `${copy.speechLanguagesTitle}:` }).click();
+    const arabic = page.getByRole('option', { name: 'Arabic' });
+    const place = await arabic.boundingBox();
+    for (const name of ['Albanian', 'Azerbaijani'])
+      await page.getByRole('option', { name }).click();
+    expect(await arabic.boundingBox()).toEqual(place);
+    await page.getByRole('button', { name: 'キャンセル' }).last().click();
     for (const _step of [2, 3]) await dialog.getByRole('button', { name: next }).click();
     const refusal = { method: 'POST', path: '/api/v1/recordings', exact: true } as const;
     await service.answer({ ...refusal, status: 503, detail: '満員です。', times: 1 });

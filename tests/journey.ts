@@ -6,6 +6,7 @@ import {
   type BrowserContext,
   type BrowserContextOptions,
   expect,
+  type Locator,
 } from '@playwright/test';
 import type { MeetingChange } from '../local_service/meeting/meetingControl.ts';
 import type { ColleaguesChange, PastActivity } from '../local_service/project/projectControl.ts';
@@ -20,6 +21,25 @@ import { GuestControl } from './guestControl.ts';
 import { SpeechControl, type Transport } from './speechControl.ts';
 
 export { expect };
+
+/** The halves of this double click are as far apart as a hand's, however long the machine takes for them. */
+export async function doubleClick(button: Locator, meanwhile?: () => Promise<unknown>) {
+  await button.click({ trial: true });
+  const { x, y, width, height } = (await button.boundingBox())!;
+  const place = { x: x + width / 2, y: y + height / 2 };
+  const line = await button.page().context().newCDPSession(button.page());
+  const press = async (clickCount: number, atMs: number) => {
+    const click = { ...place, button: 'left', clickCount } as const;
+    const send = (type: 'mousePressed' | 'mouseReleased', ms: number) =>
+      line.send('Input.dispatchMouseEvent', { ...click, type, timestamp: ms / 1000 });
+    await send('mousePressed', atMs);
+    await send('mouseReleased', atMs + 50);
+  };
+  const startedMs = Date.now();
+  await press(1, startedMs);
+  await meanwhile?.();
+  await press(2, startedMs + 170);
+}
 
 /** The local service as one test sees it: a world of its own, with people and projects as seeded. */
 export class ServiceControl {

@@ -24,6 +24,7 @@ function handOn(page: Page) {
       count: number,
     ) => unknown,
     meanwhile = () => wait(downMs),
+    pauseMs = upMs,
   ) {
     const line = await page.context().newCDPSession(page);
     const { x, y, width, height } = (await button(name).boundingBox())!;
@@ -35,24 +36,29 @@ function handOn(page: Page) {
       await meanwhile();
       atMs += downMs;
       await send(line, place, false, atMs / 1000, press + 1);
-      await wait(upMs);
-      atMs += upMs;
+      await wait(pauseMs);
+      atMs += pauseMs;
     }
   }
 
   return {
     page,
     wait,
-    click: (name: string, times = 1) =>
-      pressSpot(name, times, (line, place, isDown, timestamp, clickCount) =>
-        line.send('Input.dispatchMouseEvent', {
-          type: isDown ? 'mousePressed' : 'mouseReleased',
-          button: 'left',
-          // As the browser counts the presses of a hand.
-          clickCount,
-          ...place,
-          timestamp,
-        }),
+    click: (name: string, times = 1, pauseMs?: number) =>
+      pressSpot(
+        name,
+        times,
+        (line, place, isDown, timestamp, clickCount) =>
+          line.send('Input.dispatchMouseEvent', {
+            type: isDown ? 'mousePressed' : 'mouseReleased',
+            button: 'left',
+            // As the browser counts the presses of a hand.
+            clickCount,
+            ...place,
+            timestamp,
+          }),
+        undefined,
+        pauseMs,
       ),
     tap: (name: string, times = 1, meanwhile?: () => Promise<void>) =>
       pressSpot(
@@ -158,6 +164,11 @@ const cases: [string, (hand: Hand) => Promise<void>, string[]][] = [
     },
     ['+', '+', '+', '+'],
   ],
+  [
+    'one row after another, by a mouse that stays where it is',
+    (hand) => hand.click('Approve Ann', 3, 330),
+    ['Ann', 'Ben', 'Cem'],
+  ],
   ['a toggle', (hand) => hand.tap('Star', 2), ['star', 'star']],
   [
     'a label',
@@ -212,11 +223,8 @@ const cases: [string, (hand: Hand) => Promise<void>, string[]][] = [
 test('a press decides only on what it was meant for', async ({ page }) => {
   for (const [name, act, deeds] of cases) {
     // One after another: they share the mouse and the clock.
-    // oxlint-disable-next-line no-await-in-loop
     await page.goto('/tests/presses/index.html');
-    // oxlint-disable-next-line no-await-in-loop
     await act(handOn(page));
-    // oxlint-disable-next-line no-await-in-loop
     expect.soft(await page.evaluate('deeds'), name).toEqual(deeds);
   }
 });

@@ -1,4 +1,4 @@
-import { expect, test } from './journey.ts';
+import { doubleClick, expect, test } from './journey.ts';
 
 const project = 'harbour-logistics';
 const address = `/projects/detail?id=${project}&tab=contributions`;
@@ -99,12 +99,8 @@ test('the list keeps to what is read, and a double click handles one contributio
   await expect(page.getByRole('article').last()).toContainText('Half a thought');
 
   const reject = page.getByRole('button', { name: 'Reject' });
-  await reject.click();
-  await expect(current).toContainText('Show the waiting time');
-  // The second half of a double click, which finds the next contribution in the place of the first.
-  await reject.hover();
-  await page.mouse.down({ clickCount: 2 });
-  await page.mouse.up({ clickCount: 2 });
+  // The second half finds the next contribution in the place of the first.
+  await doubleClick(reject, () => expect(current).toContainText('Show the waiting time'));
   await expect(reject).toBeEnabled();
   await expect(page.getByRole('button', { name: /^Open/ })).toHaveText('Open4');
 

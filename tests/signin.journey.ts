@@ -32,8 +32,12 @@ for (const { language, locale, device } of visitors) {
       await page.goto('/auth/register?next=%2Fprojects');
       await page.getByLabel(register.fullNameLabel).fill('Hana Sato');
       await page.getByLabel(register.emailLabel).fill(email);
-      await page.getByLabel(register.passwordLabel, { exact: true }).fill(password);
+      const passwordField = page.getByLabel(register.passwordLabel, { exact: true });
+      await passwordField.fill(password);
       await page.getByLabel(register.retypePasswordLabel).fill(password);
+      const eye = page.getByRole('button', { name: register.showPasswordAria }).first();
+      await eye.dblclick({ delay: 50 });
+      await expect(passwordField).toHaveAttribute('type', 'password');
       await page.keyboard.press('Enter');
       await expect(page.getByRole('status')).toContainText(register.pendingApprovalSuccess);
 

@@ -27,7 +27,6 @@ async function openTranscript(page: Page, order: string, rows = 400) {
         for (let word = 0; word < count; word += 1) {
           speak.dispatchEvent(new MouseEvent('click', { bubbles: true }));
           // Each word is painted before the next one comes.
-          // oxlint-disable-next-line no-await-in-loop
           await new Promise(requestAnimationFrame);
         }
       }, words),

@@ -31,7 +31,6 @@ export async function benchAudio({ replayMinutes }: { replayMinutes: number }) {
   try {
     for (const [name, burden] of Object.entries(burdens)) {
       // Side by side they would measure each other.
-      // oxlint-disable-next-line no-await-in-loop
       const { toServer, toPage, isWhole, delay, mainThreadMs } = await measureSound(stage, burden);
       const { measured, least } = delay;
       console.log(`

@@ -32,7 +32,6 @@ export function tapDevice() {
     let heard = 0;
     for (const reader = new MediaStreamTrackProcessor({ track }).readable.getReader(); ;) {
       // One piece after the other, as they come.
-      // oxlint-disable-next-line no-await-in-loop
       const { value: piece } = await reader.read();
       if (!piece || tap.blocks.length === 50) break;
       const block = new Float32Array(piece.numberOfFrames);

@@ -54,7 +54,6 @@ export async function measureRestarts(stage: Stage) {
   const firstHeap = await costs.heapMegabytes();
   for (let round = 0; round < 20; round += 1) {
     // Each start has to wait for the end before it.
-    // oxlint-disable-next-line no-await-in-loop
     await startAndStop();
   }
   const lastHeap = await costs.heapMegabytes();

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { apiClient } from '../foundation/api/apiClient';
+import { reloadServerList } from '../foundation/lists/serverLists';
 import type { MasterUser } from '../foundation/records/master';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { ResetPasswordDialog } from './account/ResetPasswordDialog';
@@ -59,7 +60,8 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
         setResetTarget(null);
       });
     } catch {
-      // The question stays open, and can be answered again.
+      // The question stays open, and can be answered again. The account may be gone, though.
+      void reloadServerList(`${masterPath}/users`);
     }
   }
 

@@ -21,7 +21,6 @@ export async function* readEventStream(
   try {
     for (let isOver = false; !isOver;) {
       // Each piece follows the one before.
-      // oxlint-disable-next-line no-await-in-loop
       const { done, value } = await reader.read();
       isOver = done;
       // The last event may lack the blank line that completes it.

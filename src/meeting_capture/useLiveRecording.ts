@@ -12,7 +12,7 @@ export const createLiveSession = (
   services = browserServices,
 ): LiveSession => new LiveSession(options, services);
 
-/** The owner's live meeting, for as long as its screen is mounted. */
+/** The owner's live meeting on a page without a `MeetingDesk`, for as long as that page is mounted. */
 export function useLiveRecording(options: LiveRecordingOptions) {
   const [session] = useState(() => createLiveSession(options));
   const snapshot = useSyncExternalStore(session.subscribe, session.getSnapshot);

@@ -17,6 +17,7 @@ export function PasswordField({ texts, ...field }: PasswordFieldProps) {
       className="PasswordField-toggle"
       icon={isShown ? EyeOff : Eye}
       label={isShown ? texts.hidePasswordAria : texts.showPasswordAria}
+      aria-pressed={isShown}
       // A press would take the focus from the input, and the phone's keyboard away with it.
       onMouseDown={(event) => event.preventDefault()}
       onClick={() => setIsShown(!isShown)}

@@ -19,22 +19,31 @@ export function CreateCompanyForm({ onCreate }: CreateCompanyFormProps) {
   async function createCompany() {
     if (!typed.name.trim() || isCreating) return;
     setIsCreating(true);
-    if (await onCreate(companyFields(typed))) setTyped(nothingTyped);
+    // The next company may be in the fields by then.
+    if (await onCreate(companyFields(typed))) {
+      setTyped((now) => (now === typed ? nothingTyped : now));
+    }
     setIsCreating(false);
   }
 
   return (
-    <div className="CreateCompanyForm">
+    <form
+      className="CreateCompanyForm"
+      onSubmit={(event) => {
+        event.preventDefault();
+        void createCompany();
+      }}
+    >
       <CompanyInputs typed={typed} onChange={setTyped} />
       <Button
+        type="submit"
         variant="primary"
         icon={Plus}
         busy={isCreating}
         disabled={!typed.name.trim()}
-        onClick={() => void createCompany()}
       >
         {isCreating ? own.creating : own.create}
       </Button>
-    </div>
+    </form>
   );
 }

@@ -46,6 +46,7 @@ export function MasterCompaniesPanel() {
       await request();
       return true;
     } catch (failure) {
+      await list.reload();
       actionError.set(detailText(failure, fallback));
       return false;
     }

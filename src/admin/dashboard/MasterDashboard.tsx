@@ -1,4 +1,3 @@
-import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { usePagedList } from '../../foundation/lists/usePagedList';
 import type {
   MasterDashboardSummary,
@@ -50,12 +49,8 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
   });
 
   async function toggle(user: MasterUser) {
-    try {
-      await accounts.onToggle(user);
-    } catch (failure) {
-      // The row still says how it is, and its button works again.
-      if (!mayHaveArrived(failure)) return;
-    }
+    // When it fails, the row says how the account is by now.
+    await accounts.onToggle(user).catch(() => {});
     await reload();
   }
 

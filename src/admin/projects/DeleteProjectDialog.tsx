@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
+import { reloadServerList } from '../../foundation/lists/serverLists';
 import type { MasterProject } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
@@ -44,6 +45,7 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
         { pageSize: 10, search: project.name },
       );
     } catch (failure) {
+      void reloadServerList(`${masterPath}/projects`);
       setError(detailText(failure, masterErrorKeys.projectsDelete));
       setIsDeleting(false);
       return;

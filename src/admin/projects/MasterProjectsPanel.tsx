@@ -49,6 +49,7 @@ export function MasterProjectsPanel() {
           { pageSize: 10, search: name },
         );
       } catch (failure) {
+        await list.reload();
         actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
         return;
       }

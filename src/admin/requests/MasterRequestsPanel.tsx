@@ -62,6 +62,7 @@ export function MasterRequestsPanel({
           { pageSize: 20 },
         );
       } catch {
+        await list.reload();
         actionError.set(own.actionError);
         return;
       }

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
+import { reloadServerList } from '../../foundation/lists/serverLists';
 import type { MasterUser } from '../../foundation/records/master';
 import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { AccountSubject } from '../account/AccountSubject';
@@ -30,6 +31,7 @@ export function DeleteUserDialog({ target, during, onClose, onDeleted }: DeleteU
         deleteIfThere(`${masterPath}/users/${encodeURIComponent(target.id)}`),
       );
     } catch (failure) {
+      void reloadServerList(`${masterPath}/users`);
       setError(detailText(failure, masterErrorKeys.usersDelete));
       setIsDeleting(false);
       return;

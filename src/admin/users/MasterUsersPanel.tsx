@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
-import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import type { Company, MasterUser } from '../../foundation/records/master';
 import type { AccountActions } from '../account/accountActions';
 import { changeRecord } from '../lists/changeRecord';
@@ -41,12 +40,8 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const reload = () => Promise.all([users.reload(), companies.reload()]);
 
   async function toggle(user: MasterUser) {
-    try {
-      await accounts.onToggle(user);
-    } catch (failure) {
-      // The row still says how it is, and its button works again.
-      if (!mayHaveArrived(failure)) return;
-    }
+    // When it fails, the row says how the account is by now.
+    await accounts.onToggle(user).catch(() => {});
     await users.reload();
   }
 
@@ -71,6 +66,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
           { pageSize, search: user.email },
         );
       } catch (failure) {
+        await users.reload();
         actionError.set(detailText(failure, masterErrorKeys.usersCompany));
         return;
       }

@@ -57,7 +57,6 @@ export async function acquireMicrophone({
     setAudioSessionType(audioSession, 'auto');
     const request = requestMedia({ audio, video: false });
     // The second try begins only when the first one gave another device.
-    // oxlint-disable-next-line no-await-in-loop
     const stream = await withMediaTimeout(request, stopTracks, { timeoutMs, signal, clock });
     setAudioSessionType(audioSession, 'play-and-record');
     if (fitsDevice(stream, deviceId)) return stream;

@@ -37,7 +37,6 @@ export function createCaptureTrace({ persist, now = Date.now }: CaptureTraceOpti
       const steps = lines.slice(0, linesPerBatch);
       const sentStack = stack;
       // One batch after the other, so that the server's log keeps the order.
-      // oxlint-disable-next-line no-await-in-loop
       await persist({ steps, ...(sentStack !== null && { error_stack: sentStack }) });
       lines.splice(0, steps.length);
       if (stack === sentStack) stack = null;

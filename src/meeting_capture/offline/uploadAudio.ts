@@ -88,7 +88,6 @@ export async function uploadAudio(
     };
     try {
       // One address after the other, or the meeting is made twice.
-      // oxlint-disable-next-line no-await-in-loop
       return (await sendOnce(() => whileItMoves(send, { patienceMs }))).id;
     } catch (failure) {
       lastFailure = failure;

@@ -53,7 +53,6 @@ async function requestCatalog(): Promise<unknown[]> {
   for (const url of speechServerTtsUrls('/api/v1/tts/languages')) {
     try {
       // The next address is asked only when this one has failed.
-      // oxlint-disable-next-line no-await-in-loop
       return await readAnswer(await fetch(url, { signal: AbortSignal.timeout(patienceMs) }));
     } catch (error) {
       lastFailure = error;

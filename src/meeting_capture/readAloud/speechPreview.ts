@@ -77,11 +77,9 @@ class SpeechPreview {
       if (!body.input || !body.language || !body.voice)
         throw new Error('TTS preview selection is incomplete.');
       // One voice after the other.
-      // oxlint-disable no-await-in-loop
       if (!(await isUnlocked)) throw new Error('TTS preview is unavailable.');
       await this.#fetch(body, signal);
       await this.#track.whenQuiet();
-      // oxlint-enable no-await-in-loop
       if (signal.aborted) return;
     }
   }
@@ -92,7 +90,6 @@ class SpeechPreview {
       signal.throwIfAborted();
       try {
         // The next address is only for when this one fails.
-        // oxlint-disable-next-line no-await-in-loop
         return await this.#request({
           url,
           body,

@@ -24,7 +24,6 @@ export function useQuickUpdate(taskId: string) {
       const latest: Partial<ScheduleTask> = waiting.current;
       waiting.current = null;
       // One after the other: each builds on the one before, and falls with it.
-      // oxlint-disable-next-line no-await-in-loop
       if (!(await plan.updateScheduleTask(taskId, latest, seen))) break;
       seen = { ...seen, ...latest };
     }

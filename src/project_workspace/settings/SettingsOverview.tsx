@@ -34,16 +34,21 @@ type SettingsOverviewProps = {
   onDelete: () => void;
 };
 
-const fieldIcons = {
-  name: Folder,
-  id: Hash,
-  avatar: Image,
-  description: TextAlignStart,
-  workspace_category: Shapes,
-  status: Activity,
-  deadline_at: Flag,
-  access: KeyRound,
-} satisfies Record<SettingsField, Icon>;
+type FieldGroup = 'info' | 'config' | 'access';
+
+/** In the order of the page. */
+const fieldRows = {
+  name: { group: 'info', icon: Folder },
+  id: { group: 'info', icon: Hash },
+  avatar: { group: 'info', icon: Image },
+  description: { group: 'info', icon: TextAlignStart },
+  workspace_category: { group: 'config', icon: Shapes },
+  status: { group: 'config', icon: Activity },
+  deadline_at: { group: 'config', icon: Flag },
+  access: { group: 'access', icon: KeyRound },
+} satisfies Record<SettingsField, { group: FieldGroup; icon: Icon }>;
+
+const fieldNames = Object.keys(fieldRows) as SettingsField[]; // the keys of the table above
 
 /** The phone's first page of settings: every value on a row, and the way to the other sections. */
 export function SettingsOverview({ openField, openSection, onDelete }: SettingsOverviewProps) {
@@ -52,40 +57,39 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
   const { values } = generalForm;
   const texts = settingsOverviewTexts[language];
 
-  const fieldRow = (field: SettingsField, value: ReactNode) => (
-    <SettingValueRow
-      icon={fieldIcons[field]}
-      label={generalTexts[language][settingsFields[field]]}
-      value={value}
-      stacked={field === 'description'}
-      onClick={() => openField(field)}
-    />
-  );
+  const shown: Record<SettingsField, ReactNode> = {
+    name: values.name || project.name,
+    id: <code>{project.id}</code>,
+    avatar: <ProjectPicture size="small" />,
+    description: values.description || project.description || texts.placeholderDescription,
+    workspace_category: categoryLabels[language][values.workspace_category],
+    status: projectStatusLabel(values.status, language),
+    deadline_at: values.deadline_at
+      ? formatLongDay(values.deadline_at, language)
+      : generalTexts[language].settingsMobileUnset,
+    access: <OwnRole />,
+  };
+  const rowsOf = (group: FieldGroup) =>
+    fieldNames
+      .filter((field) => fieldRows[field].group === group)
+      .map((field) => (
+        <SettingValueRow
+          key={field}
+          icon={fieldRows[field].icon}
+          label={generalTexts[language][settingsFields[field]]}
+          value={shown[field]}
+          stacked={field === 'description'}
+          onClick={() => openField(field)}
+        />
+      ));
 
   return (
     <div className="SettingsOverview">
-      <SettingsGroup title={texts.settingsMobileInfoGroup}>
-        {fieldRow('name', values.name || project.name)}
-        {fieldRow('id', <code>{project.id}</code>)}
-        {fieldRow('avatar', <ProjectPicture size="small" />)}
-        {fieldRow(
-          'description',
-          values.description || project.description || texts.placeholderDescription,
-        )}
-      </SettingsGroup>
-      <SettingsGroup title={texts.settingsMobileConfigGroup}>
-        {fieldRow('workspace_category', categoryLabels[language][values.workspace_category])}
-        {fieldRow('status', projectStatusLabel(values.status, language))}
-        {fieldRow(
-          'deadline_at',
-          values.deadline_at
-            ? formatLongDay(values.deadline_at, language)
-            : generalTexts[language].settingsMobileUnset,
-        )}
-      </SettingsGroup>
+      <SettingsGroup title={texts.settingsMobileInfoGroup}>{rowsOf('info')}</SettingsGroup>
+      <SettingsGroup title={texts.settingsMobileConfigGroup}>{rowsOf('config')}</SettingsGroup>
       <DiscardEdits form={generalForm} />
       <SettingsGroup title={texts.settingsMobileAccessGroup}>
-        {fieldRow('access', <OwnRole />)}
+        {rowsOf('access')}
         {sectionNames
           .filter((name) => name !== 'general')
           .map((name) => (

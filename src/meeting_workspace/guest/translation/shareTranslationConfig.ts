@@ -59,7 +59,6 @@ export async function fetchShareTranslationConfig(
   for (const url of urls) {
     try {
       // The next address is asked only when this one has failed.
-      // oxlint-disable-next-line no-await-in-loop
       return await readAnswer(await fetch(url, { signal: AbortSignal.timeout(patienceMs) }));
     } catch (error) {
       lastFailure = error;

@@ -84,7 +84,6 @@ export function IssueCatalogPicker({
   return (
     <fieldset className="CatalogPicker" disabled={isDisabled}>
       <legend className="CatalogPicker-legend">{`${heading} · ${texts.optional}`}</legend>
-      <ChosenEntries {...{ value, entries, onChange, disabled: isDisabled }} />
       <Collapsible className="CatalogPicker-catalog" title={texts.chooseCatalog}>
         <SearchBox
           label={`${texts.searchCatalog}: ${heading}`}
@@ -130,6 +129,8 @@ export function IssueCatalogPicker({
           </Button>
         )}
       </Collapsible>
+      {/* Above the catalog, the first one would move it under the finger. */}
+      <ChosenEntries {...{ value, entries, onChange, disabled: isDisabled }} />
       {catalog.failure !== null && (
         <Notice tone="error" action={{ label: texts.retry, onClick: catalog.reload }}>
           {errorText(catalog.failure)}

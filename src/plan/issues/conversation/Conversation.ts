@@ -289,7 +289,6 @@ export class Conversation {
     const { files } = this.#draft;
     for (const staged of files) {
       // One after the other: what has arrived need not be sent again when the next one fails.
-      // oxlint-disable-next-line no-await-in-loop
       if (!staged.attachmentId) await this.#upload(staged);
     }
     const isStaged = ({ requestId }: StagedAttachment) =>

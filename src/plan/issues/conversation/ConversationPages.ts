@@ -117,7 +117,6 @@ export class ConversationPages extends Store<ConversationEntries> {
   readonly find = async (commentId: string): Promise<IssueComment | undefined> => {
     for (let offset = 0, total = 1; offset < total;) {
       // Each page tells where the next one begins.
-      // oxlint-disable-next-line no-await-in-loop
       const page = await this.#comments(offset, 100, true);
       const found = page.items.find(({ id }) => id === commentId);
       if (found || page.items.length === 0) return found;
