@@ -100,6 +100,20 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await expect(dialog.getByRole('alert')).toHaveCount(0);
   await expect(dialog.getByRole('checkbox', { name: 'Call the fitter' })).toHaveCount(1);
 
+  // The next one is typed while the one before is still being saved.
+  const taskPath = `${tasksPath}/${project}-plan-2-task-${nightShift}`;
+  await service.answer({ method: 'PATCH', path: taskPath, delayMs: 1500, times: 2 });
+  await dialog.getByRole('textbox', { name: 'Checklist' }).focus();
+  await page.keyboard.type('Mark the lanes\nPrint the signs\nTell the gate', { delay: 15 });
+  await expect(dialog.getByRole('checkbox', { name: 'Print the signs' })).toBeVisible();
+  await expect(dialog.getByText('☐ Mark the lanes ☐ Print the signs')).toBeVisible();
+  await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue('Tell the gate');
+  await service.answer({ method: 'PATCH', path: taskPath, status: 503, delayMs: 500, times: 1 });
+  await page.keyboard.type('\nOpen it', { delay: 15 });
+  await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue(
+    'Tell the gate Open it',
+  );
+
   await comment.fill('The fitter comes at four.');
   await dialog.getByRole('button', { name: 'Edit' }).click();
   await dialog.getByRole('button', { name: 'Cancel' }).click();

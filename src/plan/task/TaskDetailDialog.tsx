@@ -77,12 +77,7 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
           onChange={change}
         />
       )}
-      <TaskChecklist
-        task={task}
-        mayChange={rights.transition}
-        busy={busy}
-        onChange={(checklist) => change({ checklist })}
-      />
+      <TaskChecklist task={task} mayChange={rights.transition} onSaved={desk.load} />
       <TaskComments taskId={task.id} desk={desk} busy={busy} run={run} />
       <TaskHistory activity={desk.activity} schedule={schedule} busy={busy} />
     </WorkspaceModal>

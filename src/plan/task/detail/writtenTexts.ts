@@ -48,5 +48,10 @@ export function writeTexts(id: string, fields: Partial<WrittenTexts>): void {
 export function useWrittenTexts(taskId: string) {
   const id = `${usePlan().projectId}/${taskId}`;
   const written = useStored(texts, id) ?? nothingWritten;
-  return { ...written, write: (fields: Partial<WrittenTexts>) => writeTexts(id, fields) };
+  return {
+    ...written,
+    /** What is written by now, for whoever has waited for an answer. */
+    read: () => readTexts(id),
+    write: (fields: Partial<WrittenTexts>) => writeTexts(id, fields),
+  };
 }
