@@ -18,6 +18,14 @@ const loseAnswer = (method: 'POST' | 'PATCH', path: string) => ({
 
 const dialogOf = (page: Page) => page.getByRole('dialog');
 
+async function deleteNightShift(page: Page) {
+  await page.goto(address);
+  await page.getByRole('button', { name: 'WBS' }).click();
+  await page.getByRole('button', { name: /^Delete: Night shift/ }).click();
+  await dialogOf(page).getByRole('button', { name: 'Delete' }).click();
+  await expect(dialogOf(page)).toHaveCount(0);
+}
+
 test('a task whose answer was lost is stored once, and a colleague’s change is not undone', async ({
   page,
   context,
@@ -75,6 +83,7 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
 test('what is typed about a task stays until it is saved, and a comment arrives once', async ({
   page,
   context,
+  browser,
   service,
 }) => {
   await service.signIn(context);
@@ -128,6 +137,12 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await expect(comment).toHaveValue('');
   await expect(dialog.getByRole('article').filter({ hasText: 'The fitter comes' })).toHaveCount(1);
   await expect(dialog.getByRole('alert')).toHaveCount(0);
+
+  await comment.fill('He has brought');
+  await deleteNightShift(await service.openAs(browser, 'minh@velmio.example'));
+  await dialog.getByRole('checkbox', { name: 'Call the fitter' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('no longer available');
+  await expect(comment).toHaveValue('He has brought');
 });
 
 test('a move makes its issue, and a finished task goes back to work with its progress', async ({
@@ -236,11 +251,7 @@ test('a form outlives an ended session, and a colleague who deletes its task', a
   await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
 
   const colleague = await service.openAs(browser, 'minh@velmio.example');
-  await colleague.goto(address);
-  await colleague.getByRole('button', { name: 'WBS' }).click();
-  await colleague.getByRole('button', { name: /^Delete: Night shift/ }).click();
-  await dialogOf(colleague).getByRole('button', { name: 'Delete' }).click();
-  await expect(dialogOf(colleague)).toHaveCount(0);
+  await deleteNightShift(colleague);
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog.getByRole('alert')).toContainText('no longer available');
   await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
