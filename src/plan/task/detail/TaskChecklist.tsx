@@ -35,15 +35,20 @@ export function TaskChecklist({ task, mayChange, onSaved }: TaskChecklistProps) 
 
   async function add() {
     if (!newItem || !text) return;
+    const item = { ...newItem, text };
     // The next one can be typed at once.
-    write({ item: null });
+    write({ item: null, sentItems: [...read().sentItems, item] });
     // After a lost answer it may stand in the list already.
-    const others = items.filter(({ id }) => id !== newItem.id);
-    await save([...others, { ...newItem, text }]);
+    await save([...items.filter(({ id }) => id !== item.id), item]);
+
+    const { sentItems, item: next } = read();
+    // Another user has signed in since.
+    if (!sentItems.includes(item)) return;
+    write({ sentItems: sentItems.filter((sent) => sent !== item) });
     const stored = plan.schedule?.tasks.find(({ id }) => id === task.id)?.checklist ?? [];
-    if (stored.some(({ id }) => id === newItem.id)) return;
+    if (stored.some(({ id }) => id === item.id)) return;
     // What could not be saved comes back, before what has been typed since.
-    write({ item: { ...newItem, text: `${text} ${read().item?.text ?? ''}`.trimEnd() } });
+    write({ item: { ...item, text: `${text} ${next?.text ?? ''}`.trimEnd() } });
   }
 
   if (items.length === 0 && !mayChange) return null;
