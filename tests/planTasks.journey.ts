@@ -18,6 +18,14 @@ const loseAnswer = (method: 'POST' | 'PATCH', path: string) => ({
 
 const dialogOf = (page: Page) => page.getByRole('dialog');
 
+async function deleteNightShift(page: Page) {
+  await page.goto(address);
+  await page.getByRole('button', { name: 'WBS' }).click();
+  await page.getByRole('button', { name: /^Delete: Night shift/ }).click();
+  await dialogOf(page).getByRole('button', { name: 'Delete' }).click();
+  await expect(dialogOf(page)).toHaveCount(0);
+}
+
 test('a task whose answer was lost is stored once, and a colleague’s change is not undone', async ({
   page,
   context,
@@ -75,6 +83,7 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
 test('what is typed about a task stays until it is saved, and a comment arrives once', async ({
   page,
   context,
+  browser,
   service,
 }) => {
   await service.signIn(context);
@@ -100,6 +109,20 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await expect(dialog.getByRole('alert')).toHaveCount(0);
   await expect(dialog.getByRole('checkbox', { name: 'Call the fitter' })).toHaveCount(1);
 
+  // The next one is typed while the one before is still being saved.
+  const taskPath = `${tasksPath}/${project}-plan-2-task-${nightShift}`;
+  await service.answer({ method: 'PATCH', path: taskPath, delayMs: 1500, times: 2 });
+  await dialog.getByRole('textbox', { name: 'Checklist' }).focus();
+  await page.keyboard.type('Mark the lanes\nPrint the signs\nTell the gate', { delay: 15 });
+  await expect(dialog.getByRole('checkbox', { name: 'Print the signs' })).toBeVisible();
+  await expect(dialog.getByText('☐ Mark the lanes ☐ Print the signs')).toBeVisible();
+  await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue('Tell the gate');
+  await service.answer({ method: 'PATCH', path: taskPath, status: 503, delayMs: 500, times: 1 });
+  await page.keyboard.type('\nOpen it', { delay: 15 });
+  await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue(
+    'Tell the gate Open it',
+  );
+
   await comment.fill('The fitter comes at four.');
   await dialog.getByRole('button', { name: 'Edit' }).click();
   await dialog.getByRole('button', { name: 'Cancel' }).click();
@@ -114,6 +137,12 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await expect(comment).toHaveValue('');
   await expect(dialog.getByRole('article').filter({ hasText: 'The fitter comes' })).toHaveCount(1);
   await expect(dialog.getByRole('alert')).toHaveCount(0);
+
+  await comment.fill('He has brought');
+  await deleteNightShift(await service.openAs(browser, 'minh@velmio.example'));
+  await dialog.getByRole('checkbox', { name: 'Call the fitter' }).click();
+  await expect(dialog.getByRole('alert')).toContainText('no longer available');
+  await expect(comment).toHaveValue('He has brought');
 });
 
 test('a move makes its issue, and a finished task goes back to work with its progress', async ({
@@ -222,11 +251,7 @@ test('a form outlives an ended session, and a colleague who deletes its task', a
   await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');
 
   const colleague = await service.openAs(browser, 'minh@velmio.example');
-  await colleague.goto(address);
-  await colleague.getByRole('button', { name: 'WBS' }).click();
-  await colleague.getByRole('button', { name: /^Delete: Night shift/ }).click();
-  await dialogOf(colleague).getByRole('button', { name: 'Delete' }).click();
-  await expect(dialogOf(colleague)).toHaveCount(0);
+  await deleteNightShift(colleague);
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog.getByRole('alert')).toContainText('no longer available');
   await expect(dialog.getByLabel('Description')).toHaveValue('Two at the gate.');

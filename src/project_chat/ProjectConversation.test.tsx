@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, type MockInstance, vi } from 'vitest';
 import { apiClient } from '../foundation/api/apiClient';
-import { ApiFailure } from '../foundation/api/failures';
+import { ApiFailure, RequestCancelled } from '../foundation/api/failures';
 import { ProjectConversation } from './ProjectConversation';
 
 let post: MockInstance<typeof apiClient.post>;
@@ -17,6 +17,7 @@ afterEach(() => {
 const answered = (answer: string) => post.mockResolvedValueOnce({ data: { answer } } as never);
 const refused = (status?: number, detail?: unknown) =>
   post.mockRejectedValueOnce(new ApiFailure('', status ? { status, data: { detail } } : undefined));
+const dropped = () => post.mockRejectedValueOnce(new RequestCancelled());
 
 async function ask(chat: ProjectConversation, question: string) {
   chat.setDraft(question);
@@ -50,16 +51,17 @@ it('sends the last eight turns along, a question without an answer like any othe
 });
 
 it.each([
-  ['no answer at all', undefined, 2],
-  ['408', 408, 2],
-  ['429', 429, 2],
-  ['503', 503, 2],
-  ['422', 422, 1],
-  ['401', 401, 1],
-])('after %s', async (_name, status, times) => {
+  ['no answer at all', () => refused(), 2],
+  ['408', () => refused(408), 2],
+  ['429', () => refused(429), 2],
+  ['503', () => refused(503), 2],
+  ['422', () => refused(422), 1],
+  ['401', () => refused(401), 1],
+  ['the end of its session', dropped, 1],
+])('after %s', async (_name, befall, times) => {
   const chat = new ProjectConversation('p');
-  refused(status);
-  refused(status);
+  befall();
+  befall();
   chat.setDraft('Why?');
   const asked = chat.sendProjectChatMessage();
   await vi.advanceTimersByTimeAsync(899);

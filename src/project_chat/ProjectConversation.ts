@@ -1,6 +1,6 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { projectPath } from '../foundation/api/paths';
-import { httpStatus } from '../foundation/api/failures';
+import { httpStatus, isCancelled } from '../foundation/api/failures';
 import { slowLimits } from '../foundation/api/timeLimits';
 import {
   Conversation,
@@ -20,8 +20,9 @@ export type ProjectConversationState = ConversationState<Sources>;
 const sentTurns = 8;
 const retryPauseMs = 900;
 
-/** Whether the same question may succeed a moment later. */
+/** Whether the same question may succeed a moment later, and whoever has asked it is still there. */
 function isPassing(error: unknown): boolean {
+  if (isCancelled(error)) return false;
   const status = httpStatus(error);
   return status === undefined || status >= 500 || [408, 409, 429].includes(status);
 }

@@ -117,6 +117,25 @@ it('takes an upload that ended with the app for a failed one', async () => {
   await upload;
 });
 
+it.each([
+  ['while the file is on its way', uploadPath, ['uploaded', null], ['Bearer token']],
+  ['before it leaves', '/api/v1/auth/refresh', ['upload_failed', 'Your session has expired.'], []],
+])('sends nothing twice or as another user who signs in %s', async (_when, path, state, sent) => {
+  const { shelf, look } = await startApp();
+  await shelf.keep(talk, sound);
+  const { openStoredSession } = await import('../../foundation/api/storedSession');
+  const signIn = (id: string) => openStoredSession({ access_token: id, user: { id } } as never);
+  backend.reply = (request) => {
+    if (request.path === path) signIn('aiko');
+    return request.path === uploadPath ? { status: 200, json: { id: 'r1' } } : { status: 503 };
+  };
+  await shelf.upload('offline-1');
+  expect(await look()).toEqual([]);
+  signIn('tom');
+  expect(await look()).toEqual([state]);
+  expect(uploads().map(({ authorization }) => authorization)).toEqual(sent);
+});
+
 it('makes a recording of what a closed app has left, for whoever recorded it', async () => {
   const { keepSlice } = await import('./recordedSlices');
   for (const [index, text] of [

@@ -154,6 +154,7 @@ export const isOfflineRecordingStored = (localId: string): Promise<boolean> =>
     'Could not read offline recording.',
   );
 
+/** Whoever is signed in: its user may sign out while it is being uploaded. */
 export function updateOfflineRecording(
   localId: string,
   fields: Partial<OfflineRecording>,
@@ -162,7 +163,7 @@ export function updateOfflineRecording(
     // Read and written in one transaction, or an update could bring a deleted recording back.
     const transaction = database.transaction('recordings', 'readwrite');
     const kept = await transaction.store.get(localId);
-    if (kept && isOwnRecording(kept))
+    if (kept)
       await transaction.store.put({ ...kept, ...fields, updatedAt: new Date().toISOString() });
     await transaction.done;
   }, 'Could not update offline recording.');

@@ -3,7 +3,11 @@ import { httpStatus } from '../../foundation/api/failures';
 import { projectMeetingsPath } from '../../foundation/api/paths';
 import { whileItMoves } from '../../foundation/api/postForm';
 import { refreshAccessToken } from '../../foundation/api/renewal';
-import { readAccessToken, readStoredUser } from '../../foundation/api/storedSession';
+import {
+  readAccessToken,
+  readStoredUser,
+  sessionChanges,
+} from '../../foundation/api/storedSession';
 import { type RequestOptions, transport } from '../../foundation/api/transport';
 import { isRecord } from '../../foundation/isRecord';
 import { postOnce } from '../../foundation/lists/postOnce';
@@ -20,7 +24,7 @@ type AudioUpload = {
   audio: File;
 };
 
-/** Nobody is signed in any more, so nothing was sent. */
+/** Whose file it is has signed out, so nothing was sent. */
 export class UploadSessionExpired extends Error {
   override readonly name = 'UploadSessionExpired';
 }
@@ -75,8 +79,11 @@ export async function uploadAudio(
   upload: AudioUpload,
   { urls = audioUploadUrls(), triesNextWhenRefused }: UploadOptions,
 ): Promise<string> {
+  const startedIn = sessionChanges();
   const token = (await refreshAccessToken()) ?? readAccessToken();
-  if (!token) throw new UploadSessionExpired('Your session has expired.');
+  // By now the token may be the next user's, who would get the meeting.
+  if (!token || sessionChanges() !== startedIn)
+    throw new UploadSessionExpired('Your session has expired.');
   const sendOnce = await onceInProject(upload);
   let lastFailure: unknown = new Error('There is no speech server to send the file to.');
   for (const path of urls) {

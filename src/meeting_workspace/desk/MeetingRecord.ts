@@ -1,7 +1,9 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { RequestCancelled } from '../../foundation/api/failures';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { offline } from '../../foundation/api/offlineGate';
 import { meetingPath } from '../../foundation/api/paths';
+import { sessionChanges } from '../../foundation/api/storedSession';
 import type { RequestOptions } from '../../foundation/api/transport';
 import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
@@ -71,7 +73,10 @@ export class MeetingRecord extends Store<Recording | null> {
     fields: () => Partial<Recording>,
     { isShared = false } = {},
   ): Promise<Recording> => {
+    const askedIn = sessionChanges();
     const write = async () => {
+      // Whoever has signed in while it waited for its turn has not asked for it.
+      if (sessionChanges() !== askedIn) throw new RequestCancelled('Its session has ended.');
       if (this.#isInDoubt || isShared) await this.#renew();
       this.#isInDoubt = false;
       const sent = fields();

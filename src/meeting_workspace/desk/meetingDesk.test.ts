@@ -230,6 +230,19 @@ it('keeps the end of a meeting that was renamed at that moment', async () => {
   expect(record.getSnapshot()).toMatchObject({ name: 'Weekly sync: Q3', status: 'done' });
 });
 
+it('changes nothing for the next user that waited for its turn', async () => {
+  const meeting = fakeMeeting(backend, 0);
+  const { record } = await meeting.open();
+  const release = meeting.hold(/PATCH/);
+  const changes = ['A', 'B'].map((name) => record.change('name', () => ({ name })));
+  await vi.waitFor(() => expect(meeting.seen(/PATCH/)).toHaveLength(1));
+  const { openStoredSession } = await import('../../foundation/api/storedSession');
+  openStoredSession({ access_token: 'b', user: { id: 'bob' } } as never);
+  release();
+  await Promise.allSettled(changes);
+  expect(meeting.seen(/PATCH/)).toHaveLength(1);
+});
+
 it('sees a colleague begin, and says when the meeting is gone', async () => {
   const meeting = fakeMeeting(backend, 0);
   meeting.recording = { ...meeting.recording, created_by: 'bob', status: 'pending' };

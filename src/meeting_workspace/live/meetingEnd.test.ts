@@ -51,6 +51,22 @@ it('loses neither note, stars nor summary when the end is long in coming', async
   expect(meeting.seen(/summary/)).toHaveLength(1);
 });
 
+it('sets no star for the next user when its words are stored late', async () => {
+  const { meeting, clock, ...held } = heldMeeting(backend);
+  const { marks, rows, dispose } = await held.begin();
+  held.say(1);
+  await marks.toggleImportant(rows.timeline.getSnapshot()[0]!);
+  held.line().say(done);
+  dispose();
+  await vi.waitFor(() => expect(meeting.seen(/GET .transcript-segments$/)).toHaveLength(1));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  meeting.segments = meeting.makeSegments(1);
+  localStorage.setItem('velmio_user', JSON.stringify({ id: 'bob' }));
+  clock.pass(2000);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(meeting.seen(/PATCH .transcript/)).toEqual([]);
+});
+
 it.each([
   [
     'the answer of a server that cannot end it',

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { readStoredUser } from '../../foundation/api/storedSession';
 import { slowLimits } from '../../foundation/api/timeLimits';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 import { Store } from '../../foundation/stores/Store';
@@ -95,6 +96,7 @@ export class ImportantMarks {
   #hasUnsaved = () => this.stars.getSnapshot().spoken.size > 0;
 
   async #saveStars([pauseMs, ...pauses]: readonly number[]): Promise<void> {
+    const { userId } = this.#context;
     try {
       const { data } = await apiClient.get<TranscriptSegment[]>(this.#path, {
         ...slowLimits,
@@ -107,6 +109,8 @@ export class ImportantMarks {
     }
     if (!this.#hasUnsaved() || pauseMs === undefined) return;
     await new Promise<void>((resolve) => this.#context.clock.after(pauseMs, resolve));
+    // They are not the next user's.
+    if ((readStoredUser()?.id ?? userId) !== userId) return;
     await this.#saveStars(pauses);
   }
 

@@ -5,20 +5,24 @@ import { usePlan } from '../state/PlanContext';
 /**
  * Changes a task in place. The value to show meanwhile is given until the server has answered.
  * Changes that follow quickly are not lost: the latest is sent as soon as the one before is answered.
+ * `update` is done when none is on its way any more.
  */
 export function useQuickUpdate(taskId: string) {
   const { plan } = usePlan();
   const [shown, setShown] = useState<Partial<ScheduleTask> | null>(null);
   const waiting = useRef<Partial<ScheduleTask> | null>(null);
-  const isSending = useRef(false);
+  const sending = useRef<Promise<void> | null>(null);
 
   async function update(updates: Partial<ScheduleTask>) {
     // Another task's change is on its way, and there can be only one.
-    if (!isSending.current && plan.busyTaskId.getSnapshot()) return;
+    if (!sending.current && plan.busyTaskId.getSnapshot()) return;
     setShown(updates);
     waiting.current = updates;
-    if (isSending.current) return;
-    isSending.current = true;
+    sending.current ??= send().finally(() => (sending.current = null));
+    await sending.current;
+  }
+
+  async function send() {
     let seen = plan.schedule?.tasks.find(({ id }) => id === taskId);
     while (seen && waiting.current) {
       const latest: Partial<ScheduleTask> = waiting.current;
@@ -28,7 +32,6 @@ export function useQuickUpdate(taskId: string) {
       seen = { ...seen, ...latest };
     }
     waiting.current = null;
-    isSending.current = false;
     setShown(null);
   }
 

@@ -166,11 +166,11 @@ export class PlanVersions extends Store<PlanVersionsState> {
     this.#listAgain(data);
   }
 
-  #listAgain({ id, task_count, updated_at }: Schedule) {
+  #listAgain({ id, task_count, updated_at, is_active }: Schedule) {
     const { schedules } = this.getSnapshot();
     this.patch({
       schedules: schedules.map((entry) =>
-        entry.id === id ? { ...entry, task_count, updated_at } : entry,
+        entry.id === id ? { ...entry, task_count, updated_at, is_active } : entry,
       ),
     });
   }

@@ -104,6 +104,11 @@ it('shows the version in use, and keeps the one that was chosen', async () => {
     selectedScheduleId: 'two',
     schedule: { id: 'two' },
   });
+
+  // A colleague has made another plan.
+  store({ is_active: false });
+  await plan.loadSchedule('one');
+  expect(plan.versions.getSnapshot().schedules.some((each) => each.is_active)).toBe(false);
 });
 
 it('reads the plan once that the address names before its page is there', async () => {

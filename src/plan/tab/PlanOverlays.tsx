@@ -1,3 +1,5 @@
+import { useState } from 'react';
+import type { ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { ConfirmDialog } from '../../foundation/widgets/dialogs/ConfirmDialog';
 import { WorkflowColumnDialog } from '../board/WorkflowColumnDialog';
@@ -23,7 +25,12 @@ export function PlanOverlays() {
   const isEditing = draft !== null && (!draft.record || draft.record.schedule_id === schedule?.id);
   const isGenerating = useStore(generation.draft) !== null;
   const areProposalsOpen = useStore(plan.proposalsOpen);
-  const openTask = schedule?.tasks.find(({ id }) => id === openTaskId);
+  const foundTask = schedule?.tasks.find(({ id }) => id === openTaskId);
+  const [seenTask, setSeenTask] = useState<ScheduleTask>();
+  if (foundTask && foundTask !== seenTask) setSeenTask(foundTask);
+  // A colleague may delete a task while somebody writes a comment on it.
+  const isSeen = seenTask?.id === openTaskId && seenTask.schedule_id === schedule?.id;
+  const openTask = foundTask ?? (isSeen ? seenTask : undefined);
 
   return (
     <>

@@ -2,6 +2,7 @@ import './planTask.css';
 import { useEffect, useState } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { useVisit } from '../../foundation/navigation/useVisit';
+import { forgetDrafts } from '../../foundation/stores/DraftStore';
 import { useStore } from '../../foundation/stores/Store';
 import { Notice } from '../../foundation/widgets/Notice';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
@@ -12,7 +13,7 @@ import { PlanError } from '../tab/PlanError';
 import { TaskBaselinePanel } from '../tab/TaskBaselinePanel';
 import { TaskWarnings } from '../tab/TaskWarnings';
 import { scheduleCopy } from '../texts/planCopy.texts';
-import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
+import { scheduleErrorMessage, TaskGone } from '../texts/scheduleErrorMessage';
 import { TaskChecklist } from './detail/TaskChecklist';
 import { TaskComments } from './detail/TaskComments';
 import { TaskDesk } from './detail/TaskDesk';
@@ -23,7 +24,7 @@ import { TaskRelatedIssues } from './detail/TaskRelatedIssues';
 import { TaskStatus } from './detail/TaskStatus';
 
 type TaskDetailDialogProps = {
-  /** The plan's newest copy of it. */
+  /** The plan's newest copy of it, or the last one if it is gone. */
   task: ScheduleTask;
   schedule: Schedule;
 };
@@ -40,6 +41,14 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
     ({ failure }) => failure !== null,
   );
 
+  const isGone = !schedule.tasks.some(({ id }) => id === task.id);
+  const reason = isGone ? scheduleErrorMessage(new TaskGone(), language) : error;
+
+  function close() {
+    plan.openTaskId.set('');
+    if (isGone) forgetDrafts(`${plan.projectId}/${task.id}`);
+  }
+
   const change = (updates: Partial<ScheduleTask>) => run(() => desk.change(task, updates));
 
   return (
@@ -47,12 +56,12 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
       title={[task.wbs_code, task.title].filter(Boolean).join(' · ')}
       language={language}
       busy={busy}
-      onClose={() => plan.openTaskId.set('')}
+      onClose={close}
       top={
         <div className="TaskDetail-errors">
-          <PlanError />
-          {(error || isIncomplete) && (
-            <Notice tone="error">{error || scheduleCopy(language).unavailable}</Notice>
+          {!isGone && <PlanError />}
+          {(reason || isIncomplete) && (
+            <Notice tone="error">{reason || scheduleCopy(language).unavailable}</Notice>
           )}
         </div>
       }
@@ -77,12 +86,7 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
           onChange={change}
         />
       )}
-      <TaskChecklist
-        task={task}
-        mayChange={rights.transition}
-        busy={busy}
-        onChange={(checklist) => change({ checklist })}
-      />
+      <TaskChecklist task={task} mayChange={rights.transition} onSaved={desk.load} />
       <TaskComments taskId={task.id} desk={desk} busy={busy} run={run} />
       <TaskHistory activity={desk.activity} schedule={schedule} busy={busy} />
     </WorkspaceModal>

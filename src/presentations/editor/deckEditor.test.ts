@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
+import { countChangeElsewhere } from '../../foundation/api/storedSession';
 import { unanswered } from '../../foundation/api/unanswered.fixture';
 import type { PresentationBundle, Slide } from '../../foundation/records/presentation';
 import { pickSlideVariant } from '../slides/pickSlideVariant';
@@ -121,7 +122,7 @@ it('sends no save before the one under way has ended', async () => {
   expect(state()).toBe('saved');
 });
 
-it('gives up a save that is never answered, and sends the next one', async () => {
+it('gives up a save that is never answered, and sends the next one, but none as the next user', async () => {
   const patch = vi
     .spyOn(apiClient, 'patch')
     .mockImplementationOnce((_path, _body, options) => unanswered(options))
@@ -139,6 +140,12 @@ it('gives up a save that is never answered, and sends the next one', async () =>
   void editor.savePresentationEdits();
   await pass();
   expect([patch.mock.calls.length, editor.saving.getSnapshot().status]).toEqual([2, 'saved']);
+
+  countChangeElsewhere();
+  editor.updateContent(1, { title: 'Newer' });
+  void editor.savePresentationEdits();
+  await pass();
+  expect([patch.mock.calls.length, editor.saving.getSnapshot().status]).toEqual([2, 'failed']);
 });
 
 it('keeps everything when a save fails', async () => {

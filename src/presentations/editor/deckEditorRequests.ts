@@ -1,4 +1,6 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { RequestCancelled } from '../../foundation/api/failures';
+import { sessionChanges } from '../../foundation/api/storedSession';
 import { slowLimits } from '../../foundation/api/timeLimits';
 import { changeServerList } from '../../foundation/lists/serverLists';
 import type {
@@ -36,6 +38,7 @@ const limits = { timeout: 60_000 };
 /** How the editor reaches its deck. Whoever does not manage the project saves the design alone. */
 export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck): DeckRequests {
   const path = `/api/v1/presentations/${encodeURIComponent(deckId)}`;
+  const openedIn = sessionChanges();
 
   /** The project's list shows how many slides a deck has. */
   const changeSlides = (send: () => Promise<{ data: unknown }>) =>
@@ -68,6 +71,8 @@ export function deckEditorRequests({ projectId, deckId, canManage }: EditedDeck)
       return readDeck((await apiClient.get(`${path}/bundle`, options)).data);
     },
     save: async (slides, design_config, signal) => {
+      // Whoever has signed in while it waited for its turn has changed nothing.
+      if (sessionChanges() !== openedIn) throw new RequestCancelled('Its session has ended.');
       const { data } = canManage
         ? await apiClient.patch(
             `${path}/editor`,

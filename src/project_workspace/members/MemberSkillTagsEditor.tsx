@@ -47,10 +47,10 @@ export function MemberSkillTagsEditor({ member, isSaving }: MemberSkillTagsEdito
   );
 }
 
-/** It stays open while skills are saved, so that the next one can be typed at once. */
+/** It stays open while anything is saved, so that the next one can be typed at once. */
 function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly string[] }) {
   const { language } = useWorkspace();
-  const { isLocked, skillInputs, addMemberSkillTags, askToRemoveSkill } = useMembersTab();
+  const { skillInputs, addMemberSkillTags, askToRemoveSkill } = useMembersTab();
   const { user_id: userId } = member;
   const { name } = useMemberPerson(userId);
   const [text, setText] = useState(skillInputs.get(userId) ?? '');
@@ -64,8 +64,8 @@ function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly st
 
   async function save(skills: string) {
     const isSaved = await addMemberSkillTags(member, splitSkills(skills));
-    // They come back to be tried again, unless the next one is being typed.
-    if (!isSaved && !skillInputs.get(userId)) write(skills);
+    // They come back to be tried again, before what has been typed since.
+    if (!isSaved) write([skills, skillInputs.get(userId)].filter(Boolean).join(', '));
   }
 
   function add(skills: string) {
@@ -106,7 +106,6 @@ function SkillEntry({ member, tags }: { member: ProjectMember; tags: readonly st
         placeholder={label}
         autoComplete="off"
         enterKeyHint="done"
-        disabled={isLocked}
         value={text}
         onChange={({ target }) => write(target.value)}
         onKeyDown={handleKey}

@@ -88,13 +88,20 @@ it('takes several pasted skills at once, and a single word as if it were typed',
 it('shows a skill while it is saved, and takes back only that when it is refused', async () => {
   let refuse = (_reason: Error) => {};
   patch.mockReturnValue(new Promise((_, reject) => (refuse = reject)));
-  await userEvent.type(entry(), 'safety{Enter}');
+  await userEvent.type(entry(), 'safety{Enter}fire');
   expect(rowOfLena().getByText('safety')).toBeTruthy();
   await waitFor(() => expect(patch).toHaveBeenCalled());
 
   refuse(new ApiFailure('refused', { status: 403, data: { detail: 'Only admins may do this.' } }));
   expect((await screen.findByRole('alert')).textContent).toContain('Only admins may do this.');
   expect(rowOfLena().queryByText('safety')).toBeNull();
-  expect(entry().value).toBe('safety');
+  expect(entry().value).toBe('safety, fire');
   expect(screen.getByText('vy')).toBeTruthy();
+});
+
+it('takes a skill while a role is being saved', async () => {
+  patch.mockReturnValue(new Promise(() => {}));
+  await userEvent.selectOptions(rowOfLena().getByRole('combobox'), 'admin');
+  await userEvent.type(entry(), 'safety');
+  expect(entry().value).toBe('safety');
 });

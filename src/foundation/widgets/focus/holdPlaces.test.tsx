@@ -83,6 +83,30 @@ it.each([
   await waitFor(() => expect(document.activeElement?.textContent).toBe(next));
 });
 
+it('presses nothing when a colleague deletes the row in which one types', async () => {
+  const Notes = ({ names }: { names: string[] }) => (
+    <section>
+      <h2>Notes</h2>
+      <ul>
+        {names.map((name) => (
+          <li key={name}>
+            <input aria-label={name} />
+            <button>Open {name}</button>
+          </li>
+        ))}
+      </ul>
+      <button>Add</button>
+    </section>
+  );
+  const { rerender } = render(<Notes names={['a', 'b']} />);
+  screen.getByLabelText('a').focus();
+  rerender(<Notes names={['b']} />);
+  await waitFor(() => expect(document.activeElement?.tagName).toBe('LI'));
+  screen.getByLabelText('b').focus();
+  rerender(<Notes names={[]} />);
+  await waitFor(() => expect(document.activeElement?.textContent).toBe('Notes'));
+});
+
 it('goes on at the heading of a page that is drawn anew', async () => {
   const Page = ({ isLoaded }: { isLoaded: boolean }) => (
     <div id="page">

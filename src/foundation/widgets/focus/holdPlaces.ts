@@ -54,9 +54,7 @@ const headingIn = (element: Element): HTMLElement | undefined =>
 
 const isRow = (element: Element) => element.matches('li, tr');
 
-/** What can take the focus in an element: its first button, or the element itself if it is a row. */
-const wayInto = (element: Element | null): HTMLElement | undefined =>
-  firstButton(element) ?? (element?.isConnected && isRow(element) ? readable(element) : undefined);
+const isField = (element: Element) => element.matches('input, textarea, [contenteditable]');
 
 /** The element that was drawn in place of one that is gone, such as a name in place of its field. */
 function successorOf({ next, previous }: Step, around: Element): Element | null {
@@ -78,6 +76,12 @@ export function goOnBeside({ steps, within, address }: Place): void {
   const gone = steps.findLastIndex(({ element }) => !element.isConnected);
   // A page that is drawn anew goes on being read where it begins.
   const isHeading = steps[0]?.element.matches(headings);
+  // Whoever is typing would press a button with the next blank.
+  const isTyping = steps[0] && isField(steps[0].element);
+  const buttonIn = (element: Element | null) => (isTyping ? undefined : firstButton(element));
+  /** What can take the focus in an element: its first button, or the element itself if it is a row. */
+  const wayInto = (element: Element | null) =>
+    buttonIn(element) ?? (element?.isConnected && isRow(element) ? readable(element) : undefined);
   for (const [index, step] of steps.entries()) {
     if (index < gone) continue;
     const { next, previous } = step;
@@ -90,7 +94,7 @@ export function goOnBeside({ steps, within, address }: Place): void {
       // Inside a row the focus stays in that row: the next one is about somebody else.
       (isRow(around) ? wayInto(around) : undefined) ??
       headingIn(around) ??
-      firstButton(around);
+      buttonIn(around);
     if (!target) continue;
     target.focus({ preventScroll: true });
     standIn = target;
@@ -100,8 +104,7 @@ export function goOnBeside({ steps, within, address }: Place): void {
 
 /** A field that gets the focus back would open a phone's keyboard over the text that is to be read. */
 const mayTakeBack = (element: Element): element is HTMLElement =>
-  element instanceof HTMLElement &&
-  (matchMedia('(hover: hover)').matches || !element.matches('input, textarea'));
+  element instanceof HTMLElement && (matchMedia('(hover: hover)').matches || !isField(element));
 
 /**
  * Keeps the keyboard's place on every page. When the focused element is removed, as with a deleted row, or

@@ -1,11 +1,11 @@
-import { useId } from 'react';
+import { useId, useState } from 'react';
 import { Button } from '../../../foundation/widgets/Button';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
 import { CommentFoot } from '../../widgets/CommentFoot';
 import { type CommentText, useWrittenTexts } from './writtenTexts';
 
-type CommentComposerProps = { taskId: string; busy: boolean; onSend: () => void };
+type CommentComposerProps = { taskId: string; busy: boolean; onSend: () => Promise<unknown> };
 
 /** Writes a new comment, or changes an old one while the new one waits. */
 export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) {
@@ -13,9 +13,16 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
   const id = useId();
   const { comment, edited, write } = useWrittenTexts(taskId);
   const { body, mentioned_user_ids: mentions } = edited ?? comment;
+  const [isSending, setSending] = useState(false);
 
   function change(fields: Partial<CommentText>) {
     write(edited ? { edited: { ...edited, ...fields } } : { comment: { ...comment, ...fields } });
+  }
+
+  async function send() {
+    setSending(true);
+    await onSend();
+    setSending(false);
   }
 
   return (
@@ -32,13 +39,13 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
         className="TextInput"
         rows={3}
         value={body}
-        disabled={busy}
+        disabled={isSending}
         onChange={({ target }) => change({ body: target.value })}
       />
       <CommentFoot
         label={t.mention}
         mentions={mentions}
-        disabled={busy}
+        disabled={isSending}
         onMention={(ids) => change({ mentioned_user_ids: ids })}
       >
         {edited && (
@@ -46,7 +53,7 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
             {t.cancel}
           </Button>
         )}
-        <Button variant="primary" disabled={busy || !body.trim()} onClick={onSend}>
+        <Button variant="primary" disabled={busy || !body.trim()} onClick={() => void send()}>
           {t.save}
         </Button>
       </CommentFoot>

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { newId } from '../../../foundation/ids';
 import type { ScheduleTask, TaskChecklistItem } from '../../../foundation/records/plan';
 import { Button } from '../../../foundation/widgets/Button';
@@ -6,6 +5,7 @@ import { Checkbox } from '../../../foundation/widgets/fields/Checkbox';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Trash2 } from '../../../foundation/widgets/icons';
 import { isComposing } from '../../../foundation/text/isComposing';
+import { useQuickUpdate } from '../../board/useQuickUpdate';
 import { usePlan } from '../../state/PlanContext';
 import { taskPlanText } from '../../texts/taskPlan.texts';
 import { useWrittenTexts } from './writtenTexts';
@@ -13,18 +13,15 @@ import { useWrittenTexts } from './writtenTexts';
 type TaskChecklistProps = {
   task: ScheduleTask;
   mayChange: boolean;
-  busy: boolean;
-  /** Tells whether the list was saved. */
-  onChange: (checklist: TaskChecklistItem[]) => Promise<boolean>;
+  onSaved: () => void;
 };
 
-export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklistProps) {
-  const { language } = usePlan();
+export function TaskChecklist({ task, mayChange, onSaved }: TaskChecklistProps) {
+  const { plan, language } = usePlan();
   const t = taskPlanText(language);
-  const { item: newItem, write } = useWrittenTexts(task.id);
-  /** Shown while it is on its way, so that a tick is seen at once. */
-  const [sent, setSent] = useState<TaskChecklistItem[] | null>(null);
-  const items = sent ?? task.checklist ?? [];
+  const { item: newItem, read, write } = useWrittenTexts(task.id);
+  const [changed, update] = useQuickUpdate(task.id);
+  const items = { ...task, ...changed }.checklist ?? [];
   const text = newItem?.text.trim() ?? '';
 
   function type(typed: string) {
@@ -32,17 +29,26 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
   }
 
   async function save(checklist: TaskChecklistItem[]) {
-    setSent(checklist);
-    const isSaved = await onChange(checklist);
-    setSent(null);
-    return isSaved;
+    await update({ checklist });
+    onSaved();
   }
 
   async function add() {
     if (!newItem || !text) return;
+    const item = { ...newItem, text };
+    // The next one can be typed at once.
+    write({ item: null, sentItems: [...read().sentItems, item] });
     // After a lost answer it may stand in the list already.
-    const others = items.filter(({ id }) => id !== newItem.id);
-    if (await save([...others, { ...newItem, text }])) write({ item: null });
+    await save([...items.filter(({ id }) => id !== item.id), item]);
+
+    const { sentItems, item: next } = read();
+    // Another user has signed in since.
+    if (!sentItems.includes(item)) return;
+    write({ sentItems: sentItems.filter((sent) => sent !== item) });
+    const stored = plan.schedule?.tasks.find(({ id }) => id === task.id)?.checklist ?? [];
+    if (stored.some(({ id }) => id === item.id)) return;
+    // What could not be saved comes back, before what has been typed since.
+    write({ item: { ...item, text: `${text} ${next?.text ?? ''}`.trimEnd() } });
   }
 
   if (items.length === 0 && !mayChange) return null;
@@ -56,7 +62,7 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
               <Checkbox
                 className="TaskChecklist-check"
                 checked={item.done}
-                disabled={!mayChange || busy}
+                disabled={!mayChange}
                 onChange={(done) =>
                   void save(
                     items.map((other) => (other.id === item.id ? { ...item, done } : other)),
@@ -69,7 +75,6 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
                   size="small"
                   icon={Trash2}
                   label={`${t.remove}: ${item.text}`}
-                  disabled={busy}
                   onClick={() => void save(items.filter(({ id }) => id !== item.id))}
                 />
               )}
@@ -83,13 +88,12 @@ export function TaskChecklist({ task, mayChange, busy, onChange }: TaskChecklist
             className="TextInput"
             aria-label={t.checklist}
             value={newItem?.text ?? ''}
-            disabled={busy}
             onChange={({ target }) => type(target.value)}
             onKeyDown={(event) => {
               if (event.key === 'Enter' && !isComposing(event)) void add();
             }}
           />
-          <Button disabled={busy || !text} onClick={() => void add()}>
+          <Button disabled={!text} onClick={() => void add()}>
             {t.add}
           </Button>
         </div>

@@ -55,7 +55,7 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
           )}
         </Comment>
       ))}
-      <CommentComposer taskId={taskId} busy={busy} onSend={() => void run(desk.sendComment)} />
+      <CommentComposer taskId={taskId} busy={busy} onSend={() => run(desk.sendComment)} />
     </section>
   );
 }

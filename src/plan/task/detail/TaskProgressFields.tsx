@@ -26,12 +26,15 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
   const shownProgress = isDone ? '100' : (typedProgress ?? String(taskProgress(task, columns)));
   const progress = Number(shownProgress);
 
-  const { blockedReason, write } = useWrittenTexts(task.id);
+  const { blockedReason, read, write } = useWrittenTexts(task.id);
   const savedReason = task.blocked_reason ?? '';
   const reason = blockedReason ?? savedReason;
 
+  // What is typed while the answer is awaited stays to be saved.
+
   async function saveProgress() {
-    if (await onChange({ progress })) setTypedProgress(null);
+    const isSaved = await onChange({ progress });
+    if (isSaved) setTypedProgress((typed) => (typed === typedProgress ? null : typed));
   }
 
   function writeReason(typed: string) {
@@ -41,7 +44,7 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
 
   async function saveReason() {
     const isSaved = await onChange({ blocked_reason: reason.trim() || null });
-    if (isSaved) write({ blockedReason: null });
+    if (isSaved && read().blockedReason === blockedReason) write({ blockedReason: null });
   }
 
   return (
@@ -57,7 +60,7 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
               min={0}
               max={isDone ? 100 : 99}
               value={shownProgress}
-              disabled={busy || isDone}
+              disabled={isDone}
               onChange={({ target }) => setTypedProgress(target.value)}
             />
             <Button
@@ -78,7 +81,6 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
               className="TextInput"
               rows={2}
               value={reason}
-              disabled={busy}
               onChange={({ target }) => writeReason(target.value)}
             />
             <Button

@@ -15,6 +15,8 @@ type WrittenTexts = {
   blockedReason: string | null;
   /** It has its id from the first letter on, so that adding it twice adds it once. */
   item: TaskChecklistItem | null;
+  /** Items on their way into the checklist. */
+  sentItems: readonly TaskChecklistItem[];
 };
 
 export const emptyComment: CommentText = { body: '', mentioned_user_ids: [] };
@@ -25,6 +27,7 @@ const nothingWritten: WrittenTexts = {
   lost: null,
   blockedReason: null,
   item: null,
+  sentItems: [],
 };
 
 /**
@@ -32,8 +35,11 @@ const nothingWritten: WrittenTexts = {
  * back, be it after the editor, after a move, or because it was closed by mistake.
  */
 const texts = new DraftStore<WrittenTexts>(
-  ({ comment, edited, blockedReason, item }) =>
-    edited !== null || blockedReason !== null || `${comment.body}${item?.text ?? ''}`.trim() !== '',
+  ({ comment, edited, blockedReason, item, sentItems }) =>
+    edited !== null ||
+    blockedReason !== null ||
+    sentItems.length > 0 ||
+    `${comment.body}${item?.text ?? ''}`.trim() !== '',
 );
 
 export const readTexts = (id: string): WrittenTexts => texts.get(id) ?? nothingWritten;
@@ -48,5 +54,10 @@ export function writeTexts(id: string, fields: Partial<WrittenTexts>): void {
 export function useWrittenTexts(taskId: string) {
   const id = `${usePlan().projectId}/${taskId}`;
   const written = useStored(texts, id) ?? nothingWritten;
-  return { ...written, write: (fields: Partial<WrittenTexts>) => writeTexts(id, fields) };
+  return {
+    ...written,
+    /** What is written by now, for whoever has waited for an answer. */
+    read: () => readTexts(id),
+    write: (fields: Partial<WrittenTexts>) => writeTexts(id, fields),
+  };
 }

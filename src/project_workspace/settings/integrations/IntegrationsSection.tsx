@@ -18,11 +18,11 @@ const settingToSave = ({ enabled, title, dect, default_msg }: ChatbotForm): Chat
 /** Sets up the chat that floats over the project's page, which shows each change at once. */
 export function IntegrationsSection() {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
-  const { save, isSaving } = useSettings();
+  const { save } = useSettings();
   const chatbotForm = useChatbotForm();
   const { values, edits, edit, settle } = chatbotForm;
   const texts = integrationsSectionTexts[language];
-  const disabled = !isOwnerOrAdmin || isSaving;
+  const disabled = !isOwnerOrAdmin;
 
   const saveChatbotSetting = () =>
     save(
