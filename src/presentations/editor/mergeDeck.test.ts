@@ -106,7 +106,7 @@ it('lays only those looks over the others’ that were changed, where their slid
 /** Keeps one deck as the server does, which refuses slides with other numbers than its own. */
 function deckServer(...titles: string[]) {
   let stored = deckOf(slidesOf(...titles)).bundle;
-  let isAnswerLost = false;
+  let lost: 'request' | 'answer' | null = null;
   const replace = (slides: Slide[]) => {
     stored = { ...stored, slides: slides.map((slide, place) => ({ ...slide, index: place + 1 })) };
     return structuredClone(stored);
@@ -121,10 +121,12 @@ function deckServer(...titles: string[]) {
         save: async (slides, design_config) => {
           if (slides.length !== stored.slides.length)
             throw new ApiFailure('Other slides', { status: 422, data: null });
-          stored = structuredClone({ ...stored, slides: [...slides], design_config });
-          if (!isAnswerLost) return read();
-          isAnswerLost = false;
-          throw new ApiFailure('No line');
+          const isLost = lost;
+          lost = null;
+          if (isLost !== 'request')
+            stored = structuredClone({ ...stored, slides: [...slides], design_config });
+          if (isLost) throw new ApiFailure('No line');
+          return read();
         },
         addSlide: async ({ after_index: place }) =>
           replace(stored.slides.toSpliced(place, 0, ...slidesOf('New'))),
@@ -142,7 +144,8 @@ function deckServer(...titles: string[]) {
     open,
     deck: () => stored,
     titles: () => stored.slides.map(({ title }) => title),
-    loseAnswer: () => (isAnswerLost = true),
+    /** The next save fails, and has arrived only if its answer alone is lost. */
+    lose: (what: 'request' | 'answer') => (lost = what),
   };
 }
 
@@ -204,7 +207,7 @@ it('keeps a word that was taken back after its save had lost the answer', async 
   const server = deckServer('One', 'Two');
   const { editor, save } = await server.open();
   editor.updateContent(1, { title: 'Wrong' });
-  server.loseAnswer();
+  server.lose('answer');
   expect(await save()).toBe(false);
   editor.updateContent(1, { title: 'One' });
   expect(await save()).toBe(true);
@@ -217,13 +220,16 @@ const fieldsOf = {
   minh: ['notes', 'subtitle', 'item content'],
 };
 
-it('loses no word of two people on the same slides, whoever saves when', async () => {
+it('loses no word of two people on the same slides, nor an order, whoever saves when', async () => {
   for (let seed = 1; seed <= 80; seed++) {
     let state = seed;
     const roll = (count: number) => (state = (state * 48_271) % 2_147_483_647) % count;
     const server = deckServer('One: cranes, ships, lamps', 'Two: radio, gates');
     const people = { tom: await server.open(), minh: await server.open() };
     const words = new Map<string, string>();
+    const orderOf = ([slide]: readonly Slide[]) =>
+      groupItems(slide!, 'bullets').map(({ item }) => item.id);
+    let order = orderOf(people.tom.slides());
     for (let step = 1; step <= 30; step++) {
       const name = roll(2) ? 'tom' : 'minh';
       const { editor, slides, save } = people[name];
@@ -238,14 +244,18 @@ it('loses no word of two people on the same slides, whoever saves when', async (
         slide.index,
         itemField ? patchItem('bullets', id, { [itemField]: word }) : { [field]: word },
       );
-      if (name === 'tom') editor.updateContent(slide.index, moveItem('bullets', id, 1));
-      if (roll(8) === 0) server.loseAnswer();
+      if (name === 'tom') {
+        editor.updateContent(slide.index, moveItem('bullets', id, 1));
+        order = orderOf(slides());
+      }
+      if (roll(8) === 0) server.lose(roll(2) ? 'answer' : 'request');
       if (roll(3) === 0) await save();
     }
     for (const { save } of [people.tom, people.minh, people.tom]) while (!(await save()));
     const stored = JSON.stringify(server.deck());
     const lost = [...words.values()].filter((word) => !stored.includes(`"${word}"`));
-    expect({ seed, lost }).toEqual({ seed, lost: [] });
+    const stands = orderOf(server.deck().slides);
+    expect({ seed, lost, order: stands }).toEqual({ seed, lost: [], order });
     expect(people.tom.slides()).toEqual(people.minh.slides());
   }
 });
