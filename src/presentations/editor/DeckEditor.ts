@@ -9,7 +9,7 @@ import { derive, Store } from '../../foundation/stores/Store';
 import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../editing/deckEdits';
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { DeckRequests } from './deckEditorRequests';
-import { matchSlides, mergeDeck } from './mergeDeck';
+import { arrivedDeck, matchSlides, mergeDeck } from './mergeDeck';
 import type { OpenDeck } from './OpenDeck';
 import {
   changedSlide,
@@ -356,7 +356,7 @@ export class DeckEditor {
     const change = this.#unansweredChange;
     this.#unansweredChange = null;
     const here = this.deck.getSnapshot();
-    const [base] = this.#bases;
+    const base = arrivedDeck(this.#bases, stored);
     if (here.status !== 'open' || !base) return false;
     const { slides } = stored;
     const places = matchSlides(base.bundle.slides, slides, change);

@@ -129,7 +129,7 @@ function deckServer(...titles: string[]) {
           return read();
         },
         addSlide: async ({ after_index: place }) =>
-          replace(stored.slides.toSpliced(place, 0, ...slidesOf('New'))),
+          replace(stored.slides.toSpliced(place, 0, ...slidesOf('New: point, detail'))),
         deleteSlide: async (index) => replace(stored.slides.toSpliced(index - 1, 1)),
       },
     });
@@ -201,6 +201,25 @@ it('asks nobody to delete a slide that has gone, and takes no other in its place
     expect(editor.dialog.getSnapshot()).toBeNull();
   }
   expect(server.titles()).toEqual(['One', 'Three']);
+});
+
+it.each([false, true])('tells slides apart that began alike (lost answer: %s)', async (isLost) => {
+  const server = deckServer(...['Ships', 'New', 'Gates'].map((title) => `${title}: point, detail`));
+  const [tom, minh] = [await server.open(), await server.open()];
+  tom.editor.updateContent(2, { title: 'Cranes' });
+  if (isLost) server.lose('answer');
+  await tom.save();
+
+  minh.editor.requestDeleteSlide(minh.slides()[0]!);
+  await minh.editor.deletePresentationSlide();
+  minh.editor.requestAddSlide(minh.slides()[0]!);
+  await minh.editor.addPresentationSlide('idea_cards', null);
+  expect(server.titles()).toEqual(['Cranes', 'New', 'Gates']);
+
+  tom.editor.updateContent(3, { title: 'Gates at night' });
+  tom.editor.requestDeleteSlide(tom.slides()[1]!);
+  await tom.editor.deletePresentationSlide();
+  expect(server.titles()).toEqual(['New', 'Gates at night']);
 });
 
 it('keeps a word that was taken back after its save had lost the answer', async () => {
