@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
 import type {
   DesignConfig,
@@ -113,8 +113,9 @@ function deckServer(...titles: string[]) {
   };
   const read = async () => structuredClone(stored);
   const open = async () => {
+    const onClose = vi.fn<() => void>();
     const editor = new DeckEditor({
-      onClose() {},
+      onClose,
       requests: {
         load: read,
         loadAnew: read,
@@ -138,7 +139,7 @@ function deckServer(...titles: string[]) {
       const deck = editor.deck.getSnapshot();
       return deck.status === 'open' ? deck.bundle.slides : [];
     };
-    return { editor, slides, save: editor.savePresentationEdits };
+    return { editor, slides, save: editor.savePresentationEdits, onClose };
   };
   return {
     open,
@@ -221,6 +222,27 @@ it.each([false, true])('tells slides apart that began alike (lost answer: %s)', 
   await tom.editor.deletePresentationSlide();
   expect(server.titles()).toEqual(['New', 'Gates at night']);
 });
+
+it.each([false, true])(
+  'closes no deck before a text was seen whose slide has gone (failed save: %s)',
+  async (hasFailed) => {
+    const server = deckServer('One', 'Two', 'Three');
+    const [tom, minh] = [await server.open(), await server.open()];
+    tom.editor.updateContent(2, { title: 'Mine', notes: 'Mine, too' });
+    if (hasFailed) server.lose('request');
+    if (hasFailed) await tom.save();
+    minh.editor.requestDeleteSlide(minh.slides()[1]!);
+    await minh.editor.deletePresentationSlide();
+
+    tom.editor.requestClosePreview();
+    await tom.editor.saveAndClosePreview();
+    expect(tom.editor.lostText.getSnapshot()).toBe('Mine\nMine, too');
+    expect(tom.onClose).not.toHaveBeenCalled();
+    tom.editor.forgetLostText();
+    await tom.editor.saveAndClosePreview();
+    expect(tom.onClose).toHaveBeenCalledOnce();
+  },
+);
 
 it('keeps a word that was taken back after its save had lost the answer', async () => {
   const server = deckServer('One', 'Two');

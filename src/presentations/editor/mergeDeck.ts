@@ -91,6 +91,14 @@ export function matchSlides(
   });
 }
 
+/** What was written since `before` on slides that others have deleted. */
+export const lostTexts = (before: OpenDeck, here: OpenDeck, places: Places): string[] =>
+  here.bundle.slides.flatMap((slide, at) => {
+    if (places[at] !== null) return [];
+    const known = textsOf(before.bundle.slides[at]!);
+    return textsOf(slide).filter((text) => !known.includes(text));
+  });
+
 const groups = ['bullets', 'visual_items'] satisfies SlideItemGroup[];
 
 /** Items that came as plain texts are told apart like all others, and stay texts until they are edited. */
