@@ -344,6 +344,17 @@ test('the panel works by keyboard beside the deck', async ({ page, context, serv
   await page.keyboard.press('ArrowRight');
   await expect(number).toHaveText('02 / 12');
   await expect(page.getByLabel('Editing slide')).toHaveValue('2');
+
+  await pickSlide(page, '06 - The night shift at a glance');
+  await tab('Content').click();
+  const items = page.locator('.ItemCard');
+  const first = await items.first().getByRole('textbox').first().inputValue();
+  await items.first().getByRole('button', { name: 'Move down' }).focus();
+  for (let press = 0; press < 2; press++) {
+    await page.keyboard.press('Space', { delay: 60 });
+    await page.waitForTimeout(100);
+  }
+  await expect(items.nth(2).getByRole('textbox').first()).toHaveValue(first);
 });
 
 test('a plain member changes looks, not words', async ({ page, context, service }) => {
