@@ -50,6 +50,7 @@ export function hostHeaders(): Plugin {
       middlewares.use((request, response, next) => {
         const isDesign = request.url?.split('?')[0] === '/design.html';
         response.setHeader('Content-Security-Policy', isDesign ? designPolicy : policy);
+        response.setHeader('Cross-Origin-Opener-Policy', 'same-origin');
         response.setHeader('Referrer-Policy', 'strict-origin-when-cross-origin');
         response.setHeader('X-Content-Type-Options', 'nosniff');
         const isAsset = request.url?.startsWith('/assets/');

@@ -262,6 +262,45 @@ test('two people work in one deck, and each keeps what they wrote', async ({
   await expect(other.getByLabel('Editing slide').locator('option').nth(3)).toHaveText('04 - Mine');
 });
 
+test('a slide is deleted on which somebody writes, and the words stay theirs', async ({
+  page,
+  context,
+  browser,
+  service,
+}) => {
+  await signIn(service, context);
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await page.clock.install();
+  const other = await service.openAs(browser);
+  for (const editor of [page, other]) {
+    await openDeck(editor, 'One board for two harbours');
+    await editor.getByRole('tab', { name: 'Content' }).click();
+    await editor.getByLabel('Editing slide').selectOption('3');
+  }
+  const title = titleField(page);
+  const next = await page.getByLabel('Editing slide').locator('option').nth(3).innerText();
+  await title.fill('');
+  await title.pressSequentially('Cranes at night');
+  await other.getByRole('button', { name: 'Delete slide' }).click({ delay: 50 });
+  const deleting = other.getByRole('dialog', { name: 'Delete this slide?' });
+  await deleting.getByRole('button', { name: 'Delete slide' }).click({ delay: 50 });
+  await expect(deleting).toHaveCount(0);
+
+  await page.clock.fastForward(30_000);
+  const loss = page.getByRole('dialog', { name: 'A slide was deleted' });
+  await expect(loss).toContainText('Cranes at night');
+  await page.keyboard.type(' and more\n');
+  await page.keyboard.press('Escape');
+  await loss.getByRole('button', { name: 'Copy text' }).click({ delay: 50 });
+  await expect(loss.getByRole('button', { name: 'Copied' })).toBeVisible();
+  expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('Cranes at night');
+  await loss.getByRole('button', { name: 'Close' }).click({ delay: 50 });
+  await expect(loss).toHaveCount(0);
+  await page.keyboard.type('more');
+  await expect(title).toHaveValue(next.slice(5));
+  await expect(state(page)).toHaveText('Saved');
+});
+
 test('a failed download leaves the deck open with all that is unsaved', async ({
   page,
   context,
@@ -305,6 +344,17 @@ test('the panel works by keyboard beside the deck', async ({ page, context, serv
   await page.keyboard.press('ArrowRight');
   await expect(number).toHaveText('02 / 12');
   await expect(page.getByLabel('Editing slide')).toHaveValue('2');
+
+  await pickSlide(page, '06 - The night shift at a glance');
+  await tab('Content').click();
+  const items = page.locator('.ItemCard');
+  const first = await items.first().getByRole('textbox').first().inputValue();
+  await items.first().getByRole('button', { name: 'Move down' }).focus();
+  for (let press = 0; press < 2; press++) {
+    await page.keyboard.press('Space', { delay: 60 });
+    await page.waitForTimeout(100);
+  }
+  await expect(items.nth(2).getByRole('textbox').first()).toHaveValue(first);
 });
 
 test('a plain member changes looks, not words', async ({ page, context, service }) => {

@@ -103,7 +103,7 @@ test('no other site can lay the page into its own, with the headers that the REA
       .split('\n')
       .map((line) => /^(.+?): (.+)$/.exec(line)?.slice(1) ?? []),
   );
-  expect(named).toHaveLength(3);
+  expect(named).toHaveLength(4);
   for (const [name = '', value] of named) expect(headers[name.toLowerCase()]).toBe(value);
   const design = await page.request.get('/design.html');
   expect(design.headers()['content-security-policy']).toBe(forDesigns[0]?.[1]);

@@ -12,6 +12,7 @@ const screen = `
   <div onclick="event.stopPropagation()"><a href="#">Kept from the page</a></div>
   <a href="#" onclick="this.textContent = 'Taken by the page'; return false">Button</a>
   <form action="/search"><button>Search</button></form>
+  <button onclick="window.open('/privacy')">New tab</button>
   <p style="margin-top: 3000px" id="end">The end</p>
   <img alt="Cut off`;
 
@@ -145,6 +146,11 @@ test('a design is looked at screen by screen, and nothing in it leads out of it'
   await expect(frame.getByRole('link', { name: 'Taken by the page' })).toBeInViewport();
   await frame.getByRole('link', { name: 'Fragment' }).click();
   await expect(frame.getByText('The end')).toBeInViewport();
+  const opening = context.waitForEvent('page');
+  await frame.getByRole('button', { name: 'New tab' }).click();
+  const tab = await opening;
+  expect(await tab.evaluate(() => window.opener === null)).toBe(true);
+  await tab.close();
 
   await service.answer({ method: 'GET', path: html, status: 500, times: 1 });
   await preview.getByRole('button', { name: 'Download' }).click();

@@ -66,3 +66,11 @@ it.each<[string, unknown, unknown, unknown, unknown]>([
   expect(mergeUnlessClash(versions)).toBeNull();
   expect(mergeChanges(versions)).toEqual(merged);
 });
+
+it.each([
+  ['never arrived', [a, b, c], [c, a, b], [a, b, c]],
+  ['arrived without an answer', [a, b], [a, b, c], [a, b, c]],
+])('keeps entries where they were moved, though a save %s', (_what, before, sent, theirs) => {
+  const mine = [c, a, b];
+  expect(mergeChanges({ bases: [before, sent], mine, theirs })).toEqual(mine);
+});

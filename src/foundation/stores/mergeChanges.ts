@@ -106,11 +106,10 @@ const haveIds = (list: readonly unknown[]): boolean =>
 
 /** The ids of all entries, in the order of whoever has moved some. */
 function orderOf({ bases, mine, theirs }: Versions<ReadonlyMap<unknown, unknown>>): unknown[] {
-  const isMoved = !bases.some((base) => {
-    const isKept = (id: unknown) => [base, mine, theirs].every((entries) => entries.has(id));
-    return isAlike([...base.keys()].filter(isKept), [...mine.keys()].filter(isKept));
-  });
-  const [leading, other] = isMoved ? [mine, theirs] : [theirs, mine];
+  const isKept = (id: unknown) => mine.has(id) && theirs.has(id);
+  const orders = partOf({ bases, mine, theirs }, (entries) => [...entries.keys()].filter(isKept));
+  const isTheirs = isAlike(chooseOne(orders), orders.theirs);
+  const [leading, other] = isTheirs ? [theirs, mine] : [mine, theirs];
   const order = [...leading.keys()];
   let place = 0;
   for (const id of other.keys()) {

@@ -9,7 +9,7 @@ import { derive, Store } from '../../foundation/stores/Store';
 import { type DesignPatch, editorSnapshot, patchDesigns, patchSlide } from '../editing/deckEdits';
 import type { SlideLayout, SlideVariant } from '../slides/layouts';
 import type { DeckRequests } from './deckEditorRequests';
-import { matchSlides, mergeDeck } from './mergeDeck';
+import { arrivedDeck, lostTexts, matchSlides, mergeDeck } from './mergeDeck';
 import type { OpenDeck } from './OpenDeck';
 import {
   changedSlide,
@@ -73,6 +73,10 @@ export class DeckEditor {
   readonly deck = new Store<DeckState>({ status: 'loading' });
   readonly saving = new Store<SaveState>({ status: 'saved' });
   readonly dialog = new Store<EditorDialog | null>(null);
+  /** What was being written on slides that others have deleted, until the user has seen it. */
+  readonly lostText = new Store('');
+  /** Grows when others delete the shown slide: its fields must not become those of the next one. */
+  readonly lostSlides = new Store(0);
   /** Number of the slide that viewer and panel show. */
   readonly selectedSlide = new Store(1);
   /** The slide whose title or type is being written, as it was before. */
@@ -266,7 +270,8 @@ export class DeckEditor {
   };
 
   readonly saveAndClosePreview = async (): Promise<void> => {
-    if (await this.savePresentationEdits()) this.closePresentationPreview();
+    const isSaved = await this.savePresentationEdits();
+    if (isSaved && !this.lostText.getSnapshot()) this.closePresentationPreview();
   };
 
   // Slides that come and go
@@ -276,6 +281,8 @@ export class DeckEditor {
 
   readonly requestDeleteSlide = (slide: Slide): void =>
     this.#openDialog({ kind: 'delete', slide, isBusy: false, failure: null });
+
+  readonly forgetLostText = (): void => this.lostText.set('');
 
   readonly closeDialog = (): void => this.#openDialog(null);
 
@@ -356,11 +363,14 @@ export class DeckEditor {
     const change = this.#unansweredChange;
     this.#unansweredChange = null;
     const here = this.deck.getSnapshot();
-    const [base] = this.#bases;
+    const base = arrivedDeck(this.#bases, stored);
     if (here.status !== 'open' || !base) return false;
     const { slides } = stored;
     const places = matchSlides(base.bundle.slides, slides, change);
     const deck = mergeDeck(this.#bases, here, stored, places);
+    const lost = lostTexts(this.#bases[0]!, here, places);
+    if (lost.length > 0)
+      this.lostText.set([this.lostText.getSnapshot(), ...lost].join('\n').trim());
     const isAwaited = this.#isAwaited;
     this.#bases = [openDeck(stored)];
     this.#renumber(places, slides);
@@ -399,6 +409,7 @@ export class DeckEditor {
       else this.dialog.set({ ...dialog, slide: { ...slide, index } });
     }
     const selected = this.selectedSlide.getSnapshot();
+    if (!moved.has(selected)) this.lostSlides.set(this.lostSlides.getSnapshot() + 1);
     const index = moved.get(selected) ?? standIn(selected);
     if (index !== selected) this.#showSoon(index);
   }

@@ -10,6 +10,7 @@ export function EditorPanel({ editor, language, canManage }: EditorPanelProps) {
   const deck = useStore(editor.deck);
   const selectedSlide = useStore(editor.selectedSlide);
   const written = useStore(editor.written);
+  const lostSlides = useStore(editor.lostSlides);
   if (deck.status !== 'open') return null;
   return (
     <PresentationPropertiesPanel
@@ -21,6 +22,7 @@ export function EditorPanel({ editor, language, canManage }: EditorPanelProps) {
       canAddSlide={canManage}
       canDeleteSlide={canManage}
       written={written}
+      lostSlides={lostSlides}
       onSelectSlide={editor.selectSlide}
       onFollowSlide={editor.followSlide}
       onUpdateSlide={editor.updateSlide}

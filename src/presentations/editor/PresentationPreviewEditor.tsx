@@ -1,5 +1,5 @@
 import './slideEditor.css';
-import { Suspense, useEffect, useLayoutEffect, useState } from 'react';
+import { Suspense, useDeferredValue, useEffect, useLayoutEffect, useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { PresentationItem } from '../../foundation/records/presentation';
@@ -20,6 +20,7 @@ import { DownloadFailedToast } from './DownloadFailedToast';
 import { EditorBar } from './EditorBar';
 import { EditorPanel } from './EditorPanel';
 import { fitDeck } from './fitDeck';
+import { LostTextDialog } from './LostTextDialog';
 import { previewEditorTexts } from './previewEditor.texts';
 import { UnsavedChangesDialog } from './UnsavedChangesDialog';
 
@@ -52,6 +53,8 @@ export function PresentationPreviewEditor({
   );
   const deck = useStore(editor.deck);
   const saving = useStore(editor.saving);
+  // Once the slide's fields are gone, and the focus has a place to which it can return.
+  const lostText = useDeferredValue(useStore(editor.lostText));
   const viewport = useVisualViewport();
   useEditing(editor);
   useEffect(() => {
@@ -94,6 +97,9 @@ export function PresentationPreviewEditor({
       />
       <EditorBody editor={editor} language={language} canManage={canManage} />
       <EditorDialogs editor={editor} language={language} />
+      {lostText && (
+        <LostTextDialog text={lostText} language={language} onClose={editor.forgetLostText} />
+      )}
       {download.failure && (
         <DownloadFailedToast text={download.failure.text} onGone={download.dismissFailure} />
       )}

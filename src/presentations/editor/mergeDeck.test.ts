@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
 import type {
   DesignConfig,
@@ -106,28 +106,31 @@ it('lays only those looks over the others’ that were changed, where their slid
 /** Keeps one deck as the server does, which refuses slides with other numbers than its own. */
 function deckServer(...titles: string[]) {
   let stored = deckOf(slidesOf(...titles)).bundle;
-  let isAnswerLost = false;
+  let lost: 'request' | 'answer' | null = null;
   const replace = (slides: Slide[]) => {
     stored = { ...stored, slides: slides.map((slide, place) => ({ ...slide, index: place + 1 })) };
     return structuredClone(stored);
   };
   const read = async () => structuredClone(stored);
   const open = async () => {
+    const onClose = vi.fn<() => void>();
     const editor = new DeckEditor({
-      onClose() {},
+      onClose,
       requests: {
         load: read,
         loadAnew: read,
         save: async (slides, design_config) => {
           if (slides.length !== stored.slides.length)
             throw new ApiFailure('Other slides', { status: 422, data: null });
-          stored = structuredClone({ ...stored, slides: [...slides], design_config });
-          if (!isAnswerLost) return read();
-          isAnswerLost = false;
-          throw new ApiFailure('No line');
+          const isLost = lost;
+          lost = null;
+          if (isLost !== 'request')
+            stored = structuredClone({ ...stored, slides: [...slides], design_config });
+          if (isLost) throw new ApiFailure('No line');
+          return read();
         },
         addSlide: async ({ after_index: place }) =>
-          replace(stored.slides.toSpliced(place, 0, ...slidesOf('New'))),
+          replace(stored.slides.toSpliced(place, 0, ...slidesOf('New: point, detail'))),
         deleteSlide: async (index) => replace(stored.slides.toSpliced(index - 1, 1)),
       },
     });
@@ -136,13 +139,14 @@ function deckServer(...titles: string[]) {
       const deck = editor.deck.getSnapshot();
       return deck.status === 'open' ? deck.bundle.slides : [];
     };
-    return { editor, slides, save: editor.savePresentationEdits };
+    return { editor, slides, save: editor.savePresentationEdits, onClose };
   };
   return {
     open,
     deck: () => stored,
     titles: () => stored.slides.map(({ title }) => title),
-    loseAnswer: () => (isAnswerLost = true),
+    /** The next save fails, and has arrived only if its answer alone is lost. */
+    lose: (what: 'request' | 'answer') => (lost = what),
   };
 }
 
@@ -200,11 +204,51 @@ it('asks nobody to delete a slide that has gone, and takes no other in its place
   expect(server.titles()).toEqual(['One', 'Three']);
 });
 
+it.each([false, true])('tells slides apart that began alike (lost answer: %s)', async (isLost) => {
+  const server = deckServer(...['Ships', 'New', 'Gates'].map((title) => `${title}: point, detail`));
+  const [tom, minh] = [await server.open(), await server.open()];
+  tom.editor.updateContent(2, { title: 'Cranes' });
+  if (isLost) server.lose('answer');
+  await tom.save();
+
+  minh.editor.requestDeleteSlide(minh.slides()[0]!);
+  await minh.editor.deletePresentationSlide();
+  minh.editor.requestAddSlide(minh.slides()[0]!);
+  await minh.editor.addPresentationSlide('idea_cards', null);
+  expect(server.titles()).toEqual(['Cranes', 'New', 'Gates']);
+
+  tom.editor.updateContent(3, { title: 'Gates at night' });
+  tom.editor.requestDeleteSlide(tom.slides()[1]!);
+  await tom.editor.deletePresentationSlide();
+  expect(server.titles()).toEqual(['New', 'Gates at night']);
+});
+
+it.each([false, true])(
+  'closes no deck before a text was seen whose slide has gone (failed save: %s)',
+  async (hasFailed) => {
+    const server = deckServer('One', 'Two', 'Three');
+    const [tom, minh] = [await server.open(), await server.open()];
+    tom.editor.updateContent(2, { title: 'Mine', notes: 'Mine, too' });
+    if (hasFailed) server.lose('request');
+    if (hasFailed) await tom.save();
+    minh.editor.requestDeleteSlide(minh.slides()[1]!);
+    await minh.editor.deletePresentationSlide();
+
+    tom.editor.requestClosePreview();
+    await tom.editor.saveAndClosePreview();
+    expect(tom.editor.lostText.getSnapshot()).toBe('Mine\nMine, too');
+    expect(tom.onClose).not.toHaveBeenCalled();
+    tom.editor.forgetLostText();
+    await tom.editor.saveAndClosePreview();
+    expect(tom.onClose).toHaveBeenCalledOnce();
+  },
+);
+
 it('keeps a word that was taken back after its save had lost the answer', async () => {
   const server = deckServer('One', 'Two');
   const { editor, save } = await server.open();
   editor.updateContent(1, { title: 'Wrong' });
-  server.loseAnswer();
+  server.lose('answer');
   expect(await save()).toBe(false);
   editor.updateContent(1, { title: 'One' });
   expect(await save()).toBe(true);
@@ -217,13 +261,16 @@ const fieldsOf = {
   minh: ['notes', 'subtitle', 'item content'],
 };
 
-it('loses no word of two people on the same slides, whoever saves when', async () => {
+it('loses no word of two people on the same slides, nor an order, whoever saves when', async () => {
   for (let seed = 1; seed <= 80; seed++) {
     let state = seed;
     const roll = (count: number) => (state = (state * 48_271) % 2_147_483_647) % count;
     const server = deckServer('One: cranes, ships, lamps', 'Two: radio, gates');
     const people = { tom: await server.open(), minh: await server.open() };
     const words = new Map<string, string>();
+    const orderOf = ([slide]: readonly Slide[]) =>
+      groupItems(slide!, 'bullets').map(({ item }) => item.id);
+    let order = orderOf(people.tom.slides());
     for (let step = 1; step <= 30; step++) {
       const name = roll(2) ? 'tom' : 'minh';
       const { editor, slides, save } = people[name];
@@ -238,14 +285,18 @@ it('loses no word of two people on the same slides, whoever saves when', async (
         slide.index,
         itemField ? patchItem('bullets', id, { [itemField]: word }) : { [field]: word },
       );
-      if (name === 'tom') editor.updateContent(slide.index, moveItem('bullets', id, 1));
-      if (roll(8) === 0) server.loseAnswer();
+      if (name === 'tom') {
+        editor.updateContent(slide.index, moveItem('bullets', id, 1));
+        order = orderOf(slides());
+      }
+      if (roll(8) === 0) server.lose(roll(2) ? 'answer' : 'request');
       if (roll(3) === 0) await save();
     }
     for (const { save } of [people.tom, people.minh, people.tom]) while (!(await save()));
     const stored = JSON.stringify(server.deck());
     const lost = [...words.values()].filter((word) => !stored.includes(`"${word}"`));
-    expect({ seed, lost }).toEqual({ seed, lost: [] });
+    const stands = orderOf(server.deck().slides);
+    expect({ seed, lost, order: stands }).toEqual({ seed, lost: [], order });
     expect(people.tom.slides()).toEqual(people.minh.slides());
   }
 });

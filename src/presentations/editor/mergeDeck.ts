@@ -12,31 +12,54 @@ import type { OpenDeck } from './OpenDeck';
 import { placesAfter, type Places, type SlideChange } from './slideChange';
 import { groupItems } from './slideGroups';
 
-const textsOf = ({ type, title, subtitle, notes, bullets, visual_items: items }: Slide) => {
-  const entries = [...(bullets ?? []), ...(items ?? [])].map(slideItemLabel);
-  const texts = [type, title, subtitle, notes, ...entries].map((text) => text?.trim());
-  return [...new Set(texts.filter(Boolean))];
+const textsOf = ({ type, title, subtitle, visual_title, notes, ...slide }: Slide): string[] => {
+  const entries = [...(slide.bullets ?? []), ...(slide.visual_items ?? [])].map(slideItemLabel);
+  const texts = [type, title, subtitle, visual_title, notes, ...entries];
+  return [...new Set(texts.flatMap((text) => text?.trim() || []))];
 };
+
+/** The last of the decks that may have arrived at the server: a text that is new in it stands there. */
+export function arrivedDeck(
+  bases: readonly OpenDeck[],
+  { slides }: PresentationBundle,
+): OpenDeck | undefined {
+  const stored = new Set(slides.flatMap(textsOf));
+  const texts = bases.map(({ bundle }) => bundle.slides.flatMap(textsOf));
+  return bases.findLast((_base, at) => {
+    const former = texts[at - 1];
+    return !former || texts[at]!.some((text) => stored.has(text) && !former.includes(text));
+  });
+}
+
+/** More than all texts of a deck that stand on several slides, as those do with which new slides begin. */
+const ownTextWeight = 1e6;
 
 /**
  * Finds the slides of a deck in what others have made of it. Their numbers don't tell, since the server
- * counts anew when a slide comes or goes; but they keep layout and order, and most of their texts. Where
- * slides are alike, `change` decides, which may have been made.
+ * counts anew when a slide comes or goes; but they keep layout and order, and most of the texts that no
+ * other slide has. Where slides are alike, `change` decides, which may have been made.
  */
 export function matchSlides(
   before: readonly Slide[],
   now: readonly Slide[],
   change: SlideChange | null = null,
 ): Places {
-  const textsNow = now.map(textsOf);
-  const likeness = before.map((slide) => {
-    const texts = textsOf(slide);
-    return now.map(({ layout }, place) =>
-      layout === slide.layout
-        ? 1 + texts.filter((text) => textsNow[place]!.includes(text)).length
-        : 0,
-    );
-  });
+  const [textsBefore, textsNow] = [before.map(textsOf), now.map(textsOf)];
+  const shared = new Set(
+    [textsBefore, textsNow].flatMap((slides) =>
+      slides.flat().filter((text, at, all) => all.indexOf(text) !== at),
+    ),
+  );
+  const likeness = before.map(({ layout }, at) =>
+    now.map((slide, place) => {
+      if (layout !== slide.layout) return 0;
+      const texts = textsBefore[at]!;
+      // A slide without a word is known by its place alone.
+      if (texts.length === 0) return 1;
+      const kept = texts.filter((text) => textsNow[place]!.includes(text));
+      return kept.reduce((sum, text) => sum + (shared.has(text) ? 1 : ownTextWeight), 0);
+    }),
+  );
   // The most that can be alike from these two places on.
   const best = [...before, null].map(() => [...now, null].map(() => 0));
   for (let at = before.length - 1; at >= 0; at--) {
@@ -67,6 +90,14 @@ export function matchSlides(
     return null;
   });
 }
+
+/** What was written since `before` on slides that others have deleted. */
+export const lostTexts = (before: OpenDeck, here: OpenDeck, places: Places): string[] =>
+  here.bundle.slides.flatMap((slide, at) => {
+    if (places[at] !== null) return [];
+    const known = textsOf(before.bundle.slides[at]!);
+    return textsOf(slide).filter((text) => !known.includes(text));
+  });
 
 const groups = ['bullets', 'visual_items'] satisfies SlideItemGroup[];
 

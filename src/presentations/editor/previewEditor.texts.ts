@@ -28,6 +28,10 @@ const en = {
   deleteSlideConfirm: 'Delete slide',
   deletingSlide: 'Deleting...',
   deleteSlideError: 'Could not delete the slide.',
+  lostTextTitle: 'A slide was deleted',
+  lostTextDescription:
+    'It was deleted while you were writing on it. Copy your text if you still need it.',
+  copyLostText: 'Copy text',
 };
 
 const ja: typeof en = {
@@ -57,6 +61,10 @@ const ja: typeof en = {
   deleteSlideConfirm: '削除',
   deletingSlide: '削除中...',
   deleteSlideError: 'スライドを削除できませんでした。',
+  lostTextTitle: 'スライドが削除されました',
+  lostTextDescription:
+    '入力中のスライドが削除されました。必要な場合は、入力した内容をコピーしてください。',
+  copyLostText: '内容をコピー',
 };
 
 const vi: typeof en = {
@@ -87,6 +95,10 @@ const vi: typeof en = {
   deleteSlideConfirm: 'Xóa slide',
   deletingSlide: 'Đang xóa...',
   deleteSlideError: 'Không thể xóa slide.',
+  lostTextTitle: 'Một slide đã bị xóa',
+  lostTextDescription:
+    'Slide đã bị xóa trong lúc bạn đang viết. Hãy copy nội dung nếu bạn còn cần.',
+  copyLostText: 'Copy nội dung',
 };
 
 export const previewEditorTexts: Texts<typeof en> = { en, ja, vi };

@@ -60,17 +60,18 @@ export function SlideItemCard({
     onRemoveImage();
   }
 
-  const place = `Item ${twoDigits(index + 1)}`;
+  // Its place would not tell the item: it changes as the item moves, and is the next one's when this is gone.
+  const words = item.title || item.content;
   return (
     <article className="ItemCard">
       <div className="ItemCard-head">
-        <span>{place}</span>
+        <span>{`Item ${twoDigits(index + 1)}`}</span>
         <IconButton
           ref={uploadButton}
           size="small"
           icon={ImagePlus}
           label={copy.uploadItemImage}
-          aria-description={place}
+          aria-description={words}
           busy={isUploading}
           disabled={!canUpload}
           onClick={onChooseImage}
@@ -84,7 +85,7 @@ export function SlideItemCard({
           size="small"
           icon={ArrowUp}
           label={copy.moveUp}
-          aria-description={place}
+          aria-description={words}
           disabled={index === 0}
           onClick={() => onMove(-1)}
         />
@@ -92,7 +93,7 @@ export function SlideItemCard({
           size="small"
           icon={ArrowDown}
           label={copy.moveDown}
-          aria-description={place}
+          aria-description={words}
           disabled={isLast}
           onClick={() => onMove(1)}
         />
@@ -100,8 +101,7 @@ export function SlideItemCard({
           size="small"
           icon={Trash2}
           label={copy.removeItem}
-          // Its place alone would say the same of the next item as soon as this one is gone.
-          aria-description={`${place} ${item.title || item.content}`}
+          aria-description={words}
           onClick={onRemove}
         />
       </div>

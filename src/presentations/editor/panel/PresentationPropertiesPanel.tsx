@@ -39,6 +39,8 @@ type PresentationPropertiesPanelProps = {
   canDeleteSlide: boolean;
   /** The slide whose title or type is being written, as it was before. */
   written: WrittenSlide | null;
+  /** Grows when others delete the shown slide: whoever is typing must not go on in the next one. */
+  lostSlides: number;
   onSelectSlide: (slideIndex: number) => void;
   /** Gives what tells the slide's number whenever it is asked, or nothing once the slide is gone. */
   onFollowSlide: (slideIndex: number) => () => number | undefined;
@@ -94,7 +96,12 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
           { value: 'animation', label: copy.animationTab },
         ]}
       />
-      <div key={tab} className="SlidePanel-body" id={panelId} role="tabpanel">
+      <div
+        key={`${tab} ${props.lostSlides}`}
+        className="SlidePanel-body"
+        id={panelId}
+        role="tabpanel"
+      >
         {tab === 'style' && (
           <StyleTab
             {...shared}
