@@ -91,6 +91,12 @@ test('one owner with two tabs and a phone holds one meeting', async ({
   await press(tab, 'Continue here');
   await expect(stop(tab)).toBeVisible();
   await expect(elsewhere(page)).toBeVisible();
+
+  // A colleague resumes the meeting while the phone's line is down.
+  await expect(elsewhere(phone)).toBeVisible();
+  await service.changeMeeting(id, { live_operator_id: 'minh' });
+  await speech.nowToFollowers({ type: 'cut' });
+  await expect(elsewhere(phone)).toBeHidden();
   await phone.context().close();
 });
 
