@@ -91,6 +91,12 @@ test('one owner with two tabs and a phone holds one meeting', async ({
   await press(tab, 'Continue here');
   await expect(stop(tab)).toBeVisible();
   await expect(elsewhere(page)).toBeVisible();
+
+  // A colleague resumes the meeting while the phone's line is down.
+  await expect(elsewhere(phone)).toBeVisible();
+  await service.changeMeeting(id, { live_operator_id: 'minh' });
+  await speech.nowToFollowers({ type: 'cut' });
+  await expect(elsewhere(phone)).toBeHidden();
   await phone.context().close();
 });
 
@@ -251,6 +257,10 @@ test('an owner, an early member and a guest, from the first knock to the finishe
   await press(page, 'Back');
   await speech.now({ type: 'guest_asks', display_name: 'Dana' });
   await expect(page.getByText('Guest waiting')).toBeVisible();
+  for (const _try of [1, 2]) await speech.nextOpening({ type: 'refuse' });
+  await speech.now({ type: 'cut' });
+  const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });
+  for (const state of ['Waiting', 'Recording']) await expect(card).toContainText(state);
   await press(page, 'Mở lại cuộc họp');
   await expect(page.getByText('New join request')).toBeVisible();
 

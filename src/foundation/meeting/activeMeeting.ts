@@ -24,6 +24,8 @@ export type ActiveMeetingSummary = {
   latestText: string;
   latestTranslationText: string;
   latestSpeaker: string;
+  /** The meeting waits for its host, whose line is lost. */
+  isWaiting?: boolean;
   /** Somebody asks the user to be let in. */
   isGuestWaiting?: boolean;
 };

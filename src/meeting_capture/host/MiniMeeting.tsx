@@ -11,11 +11,12 @@ import type { ActiveMeetingHost, HostState } from './ActiveMeetingHost';
 import { tailExcerpt } from './tailExcerpt';
 
 /** The card's texts are the same in every language. */
-const stateLabels: Record<RecordingSessionState, string> = {
+const stateLabels: Record<RecordingSessionState | 'waiting', string> = {
   idle: 'Ready',
   connecting: 'Connecting',
   recording: 'Recording',
   paused: 'Paused',
+  waiting: 'Waiting',
   finalizing: 'Saving',
   done: 'Done',
 };
@@ -31,8 +32,9 @@ const markPage = markAround(':root', 'data-mini-meeting');
 export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
   const meeting = useStore(host.state, shownMeeting);
   if (!meeting) return null;
+  const state = meeting.isWaiting ? 'waiting' : meeting.state;
   return (
-    <div ref={markPage} className="MiniMeeting" data-state={meeting.state}>
+    <div ref={markPage} className="MiniMeeting" data-state={state}>
       <button
         type="button"
         className="MiniMeeting-open"
@@ -42,7 +44,7 @@ export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
         <span className="MiniMeeting-mark">
           <Mic size={18} aria-hidden />
         </span>
-        <span className="MiniMeeting-state">{stateLabels[meeting.state]}</span>
+        <span className="MiniMeeting-state">{stateLabels[state]}</span>
         <span className="MiniMeeting-name Truncate">{meeting.recordingName}</span>
         <LatestWords meeting={meeting} />
       </button>

@@ -203,7 +203,16 @@ function deskParts({
     ),
     /** The meeting as the rest of the app is told of it. */
     summary: derive(
-      [record, live, rows.timeline, derive([joinRequests.waiting], (guests) => guests.length > 0)],
+      [
+        record,
+        live,
+        rows.timeline,
+        derive(
+          [context.facts, joinRequests.waiting],
+          ({ isWaiting }, guests) => ({ isWaiting, isGuestWaiting: guests.length > 0 }),
+          isSameData,
+        ),
+      ],
       meetingSummary,
       isSameData,
     ),

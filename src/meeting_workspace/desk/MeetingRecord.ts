@@ -66,7 +66,8 @@ export class MeetingRecord extends Store<Recording | null> {
 
   /**
    * Changes a part of the record. `fields` is called after the writes before it, so that it builds
-   * on them. With `isShared` the record is read first: others may have changed these fields.
+   * on them; when it throws, nothing is written. With `isShared` the record is read first: others may
+   * have changed these fields.
    */
   readonly change = (
     part: string,

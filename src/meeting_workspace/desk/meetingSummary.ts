@@ -12,7 +12,7 @@ export function meetingSummary(
   recording: Recording | null,
   live: LiveState,
   timeline: readonly TranscriptSegment[],
-  isGuestWaiting: boolean,
+  waits: Pick<ActiveMeetingSummary, 'isWaiting' | 'isGuestWaiting'>,
 ): ActiveMeetingSummary | null {
   if (!recording) return null;
   const latest = timeline.findLast(hasWords);
@@ -27,6 +27,6 @@ export function meetingSummary(
     latestText: latest?.text ?? '',
     latestTranslationText: latest?.translation_text ?? '',
     latestSpeaker: latest?.speaker ?? '',
-    isGuestWaiting,
+    ...waits,
   };
 }

@@ -286,7 +286,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     onLost: ({ hasOpened }) => {
       this.#loseLine();
       // The line does not say why it is refused.
-      if (!hasOpened) void this.#renew();
+      if (!hasOpened) this.#keepRenewing(true);
     },
   };
 

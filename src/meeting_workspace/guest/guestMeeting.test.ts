@@ -193,14 +193,23 @@ it('tells a guest whose line is refused that the link is off, and lets them in w
   await see({ isConnected: true });
   isShared = false;
   lines[0]!.onclose({ code: 1006 });
-  clock.pass(1500);
-  (await line(2)).onerror();
+  for (const count of [2, 3]) {
+    await vi.waitFor(() => {
+      clock.pass(500);
+      expect(lines).toHaveLength(count);
+    });
+    lines.at(-1)!.onerror();
+  }
+  // A server that is away refuses all guests as often: the record is not read each time.
+  expect(backend.seen.filter(({ path }) => path.includes('link?'))).toHaveLength(1);
+  clock.pass(10_000);
   await see({ stage: 'unavailable', problem: { text: detail } });
+  const refused = lines.length;
   clock.pass(5000);
-  expect(lines).toHaveLength(2);
+  expect(lines).toHaveLength(refused);
   isShared = true;
   clock.pass(10_000);
-  await line(3);
+  await line(refused + 1);
   await see({ stage: 'accepted', problem: null });
   meeting.dispose();
 });

@@ -1,5 +1,6 @@
+import { apiClient } from '../../foundation/api/apiClient';
 import type { MeetingNote, MeetingParticipant } from '../../foundation/records/meeting';
-import type { RecordingStatus } from '../../foundation/records/recording';
+import type { Recording, RecordingStatus } from '../../foundation/records/recording';
 import { derive, watch } from '../../foundation/stores/Store';
 import type { LiveViewerFeed } from '../../meeting_capture/createLiveViewerFeed';
 import { segmentsForSummary } from '../../meeting_capture/setup/meetingContext';
@@ -55,7 +56,19 @@ export class FollowedMeeting {
       this.#parts.people.participants.replace(participants as MeetingParticipant[]);
     }
     if (Array.isArray(notes)) this.#parts.notes.notes.replace(notes as MeetingNote[]);
+    // It was the user's own, but a colleague may have resumed it: then it can't go on here.
+    if (this.#parts.facts.getSnapshot().isOwner) this.#findHost().catch(() => undefined);
   };
+
+  /** The room does not tell who runs the meeting. */
+  async #findHost() {
+    const { record } = this.#parts;
+    const { data } = await apiClient.get<Recording>(record.path, { background: true, fresh: true });
+    const recording = record.getSnapshot();
+    const { live_operator_id } = data;
+    if (recording && recording.live_operator_id !== live_operator_id)
+      record.take({ ...recording, live_operator_id });
+  }
 
   readonly handleDrop = (): void => {
     const { record, feed, commands } = this.#parts;

@@ -329,18 +329,30 @@ export class RunningMeeting {
   /** Without sound the meeting has failed: shown here at once, and told to the server. */
   readonly handleSessionStartError = async (code: number): Promise<void> => {
     const { record, place } = this.#parts;
-    const recording = record.getSnapshot();
-    // A meeting that goes on elsewhere has not failed.
-    if (!recording || place.getSnapshot() !== 'here') return;
-    record.take({
-      ...recording,
-      status: 'error',
-      error_code: code,
-      error_message: null,
-      auto_finalized_reason: null,
-      ended_at: recording.ended_at ?? new Date().toISOString(),
-    });
-    await record.change('client-error', () => ({ error_code: code }));
+    const fail = () => {
+      const recording = record.getSnapshot();
+      // A meeting that goes on elsewhere has not failed.
+      if (!recording || place.getSnapshot() !== 'here') throw new Error('The meeting goes on.');
+      record.take({
+        ...recording,
+        status: 'error',
+        error_code: code,
+        error_message: null,
+        auto_finalized_reason: null,
+        ended_at: recording.ended_at ?? new Date().toISOString(),
+      });
+      return { error_code: code };
+    };
+    fail();
+    // A session that did not begin has changed nothing: the meeting may be over, or held elsewhere.
+    const isShared = this.#session.getSnapshot().state === 'idle';
+    const failIfOpen = () => {
+      const recording = record.getSnapshot();
+      if (isShared && isFinished(recording)) throw new Error('The meeting was over before.');
+      if (isShared && recording?.live_owner_connected) place.set('elsewhere');
+      return fail();
+    };
+    await record.change('client-error', failIfOpen, { isShared });
   };
 
   readonly #goOnWithDevice = async (

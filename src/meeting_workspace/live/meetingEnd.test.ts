@@ -160,6 +160,23 @@ it('leaves to the next screen what was not saved when the meeting ended by itsel
   expect(notes.editor.getSnapshot()?.text.getSnapshot()).toBe('We agreed\nAsk for');
 });
 
+it('leaves to the next screen a note that the end has cut off, though Enter was pressed twice', async () => {
+  const held = heldMeeting(backend);
+  const desk = await held.begin();
+  await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
+  desk.notes.draft.set('Ask for the crane');
+  void desk.notes.addMeetingNote();
+  void desk.notes.addMeetingNote();
+  const release = held.meeting.hold(/GET .notes/, 1);
+  held.line().say(done);
+  desk.dispose();
+
+  held.meeting.recording = { ...held.meeting.recording, status: 'done' };
+  const { notes } = await held.meeting.open();
+  release();
+  await vi.waitFor(() => expect(notes.draft.getSnapshot()).toBe('Ask for the crane'));
+});
+
 it('makes up for an end that a reload has cut off, without a microphone', async () => {
   const held = heldMeeting(backend);
   held.microphone.refusal = new DOMException('', 'NotAllowedError');

@@ -3,6 +3,7 @@ import { fakeBackend } from '../../../tests/fakeBackend';
 import type { Recording } from '../../foundation/records/recording';
 import {
   notePause,
+  requestStart,
   requestStop,
   storeMeetingSetup,
   takeAutomaticStart,
@@ -126,6 +127,24 @@ it('does not say that a meeting goes on while the server still ends it', async (
   await expect(desk.running.resumeMeeting()).resolves.toBe(false);
   expect(desk.actionError.getSnapshot()).toBe('Could not resume meeting.');
   expect(desk.record.getSnapshot()?.status).toBe('error');
+});
+
+it.each<[string, Partial<Recording>, Partial<Recording>]>([
+  ['that has yet to begin', { status: 'pending' }, { status: 'error', error_code: 530 }],
+  ['that was to be resumed', { status: 'done' }, { status: 'done' }],
+  ['that is recorded elsewhere', { live_owner_connected: true }, { status: 'uploading' }],
+])('lets a blocked microphone fail only a meeting %s', async (_name, fields, expected) => {
+  const held = heldMeeting(backend);
+  held.microphone.refusal = new DOMException('', 'NotAllowedError');
+  requestStart('m', 'run');
+  const initialRecording = { ...held.meeting.recording, status: 'uploading' } as const;
+  const { live, record, facts } = await held.open({ fields, initialRecording });
+  await vi.waitFor(() => expect(live.getSnapshot().error).toBe('RECORDING_ERROR:530'));
+  await vi.waitFor(() => {
+    expect(record.getSnapshot()).toMatchObject(expected);
+    expect(facts.getSnapshot().canTakeOver).toBe(expected.status === 'uploading');
+    expect(held.meeting.seen(/client-error/)).toHaveLength(expected.error_code ? 1 : 0);
+  });
 });
 
 it('goes on with another microphone when the chosen one is gone', async () => {

@@ -92,12 +92,16 @@ export class MeetingNotes {
     this.load().catch(() => this.loadError.set('Could not refresh meeting notes.'));
 
   /** Adds what is written to the running meeting, at this moment of it. */
-  readonly addMeetingNote = (): Promise<void> => (this.#latestAddition = this.#add());
+  readonly addMeetingNote = (): Promise<void> => {
+    // A second press adds nothing: `leave` still has to wait for the first one.
+    if (!this.isAdding.getSnapshot()) this.#latestAddition = this.#add();
+    return this.#latestAddition;
+  };
 
   async #add(): Promise<void> {
     const { facts, elapsedSeconds, actionError } = this.#context;
     const content = this.draft.getSnapshot().trim();
-    if (!content || this.isAdding.getSnapshot() || !facts.getSnapshot().isLiveCapable) return;
+    if (!content || !facts.getSnapshot().isLiveCapable) return;
     const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
     this.isAdding.set(true);
     actionError.clear();
