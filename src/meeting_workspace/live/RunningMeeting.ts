@@ -326,13 +326,16 @@ export class RunningMeeting {
     }
   };
 
-  /** Without sound the meeting has failed: shown here at once, and told to the server. */
+  /** Without sound the meeting has failed: shown here, and told to the server. */
   readonly handleSessionStartError = async (code: number): Promise<void> => {
     const { record, place } = this.#parts;
+    // A session that did not begin has changed nothing: the meeting may be over, or held elsewhere.
+    const hasBegun = this.#session.getSnapshot().state !== 'idle';
     const fail = () => {
       const recording = record.getSnapshot();
-      // A meeting that goes on elsewhere has not failed.
-      if (!recording || place.getSnapshot() !== 'here') throw new Error('The meeting goes on.');
+      if (!hasBegun && recording?.live_owner_connected) place.set('elsewhere');
+      const hasFailed = place.getSnapshot() === 'here' && (hasBegun || !isFinished(recording));
+      if (!recording || !hasFailed) throw new Error('The meeting has not failed.');
       record.take({
         ...recording,
         status: 'error',
@@ -343,16 +346,8 @@ export class RunningMeeting {
       });
       return { error_code: code };
     };
-    fail();
-    // A session that did not begin has changed nothing: the meeting may be over, or held elsewhere.
-    const isShared = this.#session.getSnapshot().state === 'idle';
-    const failIfOpen = () => {
-      const recording = record.getSnapshot();
-      if (isShared && isFinished(recording)) throw new Error('The meeting was over before.');
-      if (isShared && recording?.live_owner_connected) place.set('elsewhere');
-      return fail();
-    };
-    await record.change('client-error', failIfOpen, { isShared });
+    if (hasBegun) fail();
+    await record.change('client-error', fail, { isShared: !hasBegun });
   };
 
   readonly #goOnWithDevice = async (
