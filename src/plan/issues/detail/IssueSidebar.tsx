@@ -43,9 +43,11 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
           )
         }
       >
-        {assignees.length > 0
-          ? assignees.map((id) => <PersonLine key={id} userId={id} />)
-          : texts.none}
+        {assignees.length > 0 ? (
+          assignees.map((id) => <PersonLine key={id} userId={id} />)
+        ) : (
+          <span>{texts.none}</span>
+        )}
       </Section>
       <Section title={texts.milestone}>
         {milestone ? (
@@ -56,7 +58,7 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
             <MilestoneProgress milestone={milestone} />
           </>
         ) : (
-          texts.none
+          <span>{texts.none}</span>
         )}
       </Section>
       <Section title={texts.labels}>
@@ -69,7 +71,7 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
               ))}
           </span>
         ) : (
-          texts.none
+          <span>{texts.none}</span>
         )}
       </Section>
       <Section title={texts.type}>{texts[issue.issue_type]}</Section>
@@ -119,7 +121,7 @@ function RelatedTask({ issue, guardLeave }: Pick<IssueSidebarProps, 'issue' | 'g
           {tasks.find(({ id }) => id === taskId)?.title ?? texts.task}
         </button>
       ) : (
-        texts.none
+        <span>{texts.none}</span>
       )}
       {statusId && <p>{`${texts.taskStatus}: ${column?.title ?? statusId}`}</p>}
     </>
