@@ -39,7 +39,7 @@ function MeetingClock() {
   return (
     <span className="PhoneMeeting-clock">
       <Clock size={16} aria-hidden />
-      {formatElapsed(seconds)}
+      <span>{formatElapsed(seconds)}</span>
     </span>
   );
 }

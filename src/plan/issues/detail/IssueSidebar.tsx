@@ -74,7 +74,9 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
           <span>{texts.none}</span>
         )}
       </Section>
-      <Section title={texts.type}>{texts[issue.issue_type]}</Section>
+      <Section title={texts.type}>
+        <span>{texts[issue.issue_type]}</span>
+      </Section>
       <Section title={`${texts.participants} · ${participants.length}`}>
         <MemberAvatars ids={participants} members={members} language={language} />
       </Section>
@@ -96,7 +98,7 @@ type SectionProps = { title: string; action?: ReactNode; children: ReactNode };
 const Section = ({ title, action, children }: SectionProps) => (
   <section className="IssueSidebar-section">
     <h3 className="IssueSidebar-title">
-      {title}
+      <span>{title}</span>
       {action}
     </h3>
     {children}
