@@ -52,7 +52,7 @@ export function PasswordForm({
             <li key={label} data-passed={passed || undefined}>
               {passed ? <CircleCheck size={16} aria-hidden /> : <Circle size={16} aria-hidden />}
               {passed && <span className="VisuallyHidden">✓</span>}
-              {copy[label]}
+              <span>{copy[label]}</span>
             </li>
           ))}
         </ul>

@@ -74,7 +74,7 @@ export function MasterProjectRow({
             onClick={onToggleMeetings}
           >
             {own.meetings}
-            {meetings.items && ` (${meetings.items.length})`}
+            {meetings.items && <span>{` (${meetings.items.length})`}</span>}
             <ChevronDown size={16} aria-hidden />
           </Button>
           {project.deleted ? (

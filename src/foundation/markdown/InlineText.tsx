@@ -9,7 +9,7 @@ export function InlineText({ text }: { text: string }) {
     const bold = boldPiece.exec(piece)?.[1];
     if (bold) return <strong key={index}>{bold}</strong>;
     const code = codePiece.exec(piece)?.[1];
-    if (!code) return piece;
+    if (!code) return piece && <span key={index}>{piece}</span>;
     return (
       <code key={index} className="Markdown-inlineCode">
         {code}

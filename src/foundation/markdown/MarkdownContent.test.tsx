@@ -7,7 +7,10 @@ import { plainLine } from './plainLine';
 function draw(content: string): string {
   const { container } = render(<MarkdownContent content={content} />);
   const markup = container.firstElementChild?.innerHTML ?? '';
-  return markup.replace(/ (class|tabindex|data-theme|data-column|data-level)="[^"]*"/g, '');
+  return markup.replace(
+    / (class|tabindex|data-theme|data-column|data-level)="[^"]*"|<\/?span>/g,
+    '',
+  );
 }
 
 it.each([

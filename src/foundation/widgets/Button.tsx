@@ -42,7 +42,8 @@ export function Button({
       aria-busy={busy || undefined}
     >
       {busy ? <Spinner /> : IconShape && <IconShape size={16} aria-hidden />}
-      {children}
+      {/* Browsers that translate move bare texts: React could put no spinner before one. */}
+      <span className="Button-text">{children}</span>
     </button>
   );
 }

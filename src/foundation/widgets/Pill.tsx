@@ -28,7 +28,7 @@ export function Pill({
     <span {...rest} className={classNames('Pill', className)} data-hue={hue}>
       {dot && <span className="Pill-dot" />}
       {busy ? <Spinner size={12} /> : IconShape && <IconShape size={14} aria-hidden />}
-      {children}
+      <span className="Pill-text">{children}</span>
     </span>
   );
 }

@@ -68,7 +68,7 @@ function LatestWords({ meeting }: { meeting: ActiveMeetingSummary }) {
   return (
     <>
       <span className="TailLine">
-        {speaker && <b>{speaker}: </b>}
+        {speaker && <b>{`${speaker}: `}</b>}
         <span>
           <bdi>{tailExcerpt(latestText, 64) || 'Đang chờ transcript mới...'}</bdi>
         </span>

@@ -20,7 +20,7 @@ function OwnSession() {
   return (
     <div className="PhoneMeeting-status" data-live={isPaused ? 'paused' : 'recording'}>
       <LevelBars />
-      {isPaused ? texts.paused : texts.recording}
+      <span>{isPaused ? texts.paused : texts.recording}</span>
       <MeetingClock />
     </div>
   );
@@ -29,7 +29,7 @@ function OwnSession() {
 const OtherState = () => (
   <div className="PhoneMeeting-status">
     <span className="PhoneMeeting-dot" />
-    {useMeetingStateLabel()}
+    <span>{useMeetingStateLabel()}</span>
     <MeetingClock />
   </div>
 );
@@ -39,7 +39,7 @@ function MeetingClock() {
   return (
     <span className="PhoneMeeting-clock">
       <Clock size={16} aria-hidden />
-      {formatElapsed(seconds)}
+      <span>{formatElapsed(seconds)}</span>
     </span>
   );
 }

@@ -59,7 +59,7 @@ function KeyedText({
   });
   useEffect(() => (animate ? reveal(text) : undefined), [text, animate]);
 
-  return shown;
+  return <span>{shown}</span>;
 }
 
 /** What is shown as soon as `text` comes. The rest of `text`, if any, then follows in pieces. */

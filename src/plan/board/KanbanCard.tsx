@@ -55,9 +55,7 @@ export const KanbanCard = memo(function KanbanCard({ task, schedule }: KanbanCar
         <WbsCode task={task} columns={columns} />
       </div>
       <div className="KanbanCard-facts">
-        <p>
-          {Number(task.estimated_hours) || 0}h · {taskPeople(task, memberName, language)}
-        </p>
+        <p>{`${Number(task.estimated_hours) || 0}h · ${taskPeople(task, memberName, language)}`}</p>
         <p>{days.map((day) => formatPlanDayLabel(day, locale)).join(' - ')}</p>
       </div>
       <TaskWarnings task={task} schedule={schedule} />

@@ -9,6 +9,6 @@ type DeckMessageProps = { isLoading?: boolean; children: ReactNode };
 export const DeckMessage = ({ isLoading = false, children }: DeckMessageProps) => (
   <div className="DeckMessage" role={isLoading ? 'status' : 'alert'}>
     {isLoading ? <Spinner size={28} /> : <CircleAlert size={28} aria-hidden />}
-    {children}
+    <span>{children}</span>
   </div>
 );

@@ -151,7 +151,7 @@ function EditorBody({ editor, language, canManage }: EditorPartProps & { canMana
     <div className="DeckEditor-body">
       <div className="DeckEditor-stage">
         <div className="DeckEditor-room" ref={fitDeck}>
-          <div className="DeckEditor-deck">
+          <div className="DeckEditor-deck" translate="no">
             <Suspense fallback={waiting}>
               <DeckViewer
                 title={bundle.title}

@@ -81,7 +81,7 @@ function DesignPicture({ design, language }: Pick<DesignCardProps, 'design' | 'l
         ) : (
           <>
             {BigIcon ? <BigIcon size={22} aria-hidden /> : <Spinner size={22} />}
-            {label}
+            <span>{label}</span>
           </>
         )}
       </div>

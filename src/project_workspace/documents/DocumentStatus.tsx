@@ -17,8 +17,8 @@ export function DocumentStatus({ document, language }: DocumentStatusProps) {
   const { state, label, detail } = documentKnowledgeStatus(document, language);
   return (
     <Pill {...looks[state]} title={`${label} - ${detail}`}>
-      {label}
-      <span className="VisuallyHidden"> - {detail}</span>
+      <span>{label}</span>
+      <span className="VisuallyHidden">{` - ${detail}`}</span>
     </Pill>
   );
 }

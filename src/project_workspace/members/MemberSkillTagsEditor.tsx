@@ -27,7 +27,7 @@ export function MemberSkillTagsEditor({ member, isSaving }: MemberSkillTagsEdito
   const { isLocked, askToRemoveSkill } = useMembersTab();
   const { name } = useMemberPerson(member.user_id);
   const tags = [...new Set(member.skill_tags)];
-  if (!isOwnerOrAdmin && tags.length === 0) return '--';
+  if (!isOwnerOrAdmin && tags.length === 0) return <span>--</span>;
   return (
     <div className="MemberSkillTagsEditor">
       {tags.map((tag) => (

@@ -54,7 +54,7 @@ const Cells = memo(function Cells({ member, saving }: MemberOnScreen) {
           <MemberRolePicker member={member} isSaving={saving === 'membership'} />
         ) : (
           <span className="MemberTableRow-role">
-            {label}
+            <span>{label}</span>
             {isOwner && <Pill hue="violet">{texts.membersAccessOwnerTitle}</Pill>}
           </span>
         )}

@@ -26,7 +26,7 @@ export function ProjectWorkspaceHero({ form }: { form: 'general' | 'documents' }
               <Folder size={18} aria-hidden />
             </span>
           )}
-          {project.name}
+          <span>{project.name}</span>
         </h1>
         <p className="ProjectHero-text">{project.description || heroTexts.noDescription}</p>
         {isDocuments && <DocumentPills />}
@@ -64,7 +64,7 @@ function DocumentPills() {
     <p className="ProjectHero-pills" data-pending={people.isResolving || undefined}>
       <Pill icon={FileText}>
         <span>
-          {items?.length ?? <span className="ProjectHero-count">--</span>}{' '}
+          <span className={items ? undefined : 'ProjectHero-count'}>{items?.length ?? '--'}</span>{' '}
           {tabLabels[language].documents.toLowerCase()}
         </span>
       </Pill>

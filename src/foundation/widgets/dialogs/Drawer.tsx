@@ -74,6 +74,6 @@ export const DrawerButton = ({
     aria-busy={busy || undefined}
   >
     {busy ? <Spinner size={20} /> : <IconShape size={20} aria-hidden />}
-    {label}
+    <span>{label}</span>
   </button>
 );

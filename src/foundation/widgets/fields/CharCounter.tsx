@@ -2,7 +2,7 @@
 export function CharCounter({ length, max }: { length: number; max: number }) {
   return (
     <p className="CharCounter" data-over={length > max || undefined}>
-      {length}/{max}
+      {`${length}/${max}`}
     </p>
   );
 }

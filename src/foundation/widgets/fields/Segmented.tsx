@@ -29,7 +29,7 @@ export function Segmented<Value extends string>({
           onClick={() => onChange(option)}
         >
           {IconShape && <IconShape size={16} aria-hidden />}
-          {!iconOnly && text}
+          {!iconOnly && <span>{text}</span>}
         </button>
       ))}
     </fieldset>

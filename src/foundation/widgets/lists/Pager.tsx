@@ -43,7 +43,7 @@ export function Pager({
           disabled={!onPrevious}
           onClick={onPrevious || undefined}
         />
-        {position}
+        <span>{position}</span>
         <IconButton
           icon={ChevronRight}
           label={nextLabel}

@@ -141,7 +141,7 @@ function MenuRow({ item, onSelect }: { item: MenuItem; onSelect: () => void }) {
         onClick={onSelect}
       >
         {picture ?? (IconShape && <IconShape size={16} aria-hidden />)}
-        {label}
+        <span>{label}</span>
         {checked && <Check className="Menu-check" size={16} aria-hidden />}
       </button>
     </>

@@ -176,12 +176,12 @@ function LivePanel() {
               <i key={index} />
             ))}
           </span>
-          {isConnected ? texts.live : texts.connecting}
+          <span>{isConnected ? texts.live : texts.connecting}</span>
         </>
       ) : (
         <>
           <span className="PhoneMeeting-dot" />
-          {label}
+          <span>{label}</span>
         </>
       )}
       <MeetingClock />

@@ -24,8 +24,11 @@ export function GuestTranscript({ layout }: { layout: PanelLayout }) {
   if (rows.length === 0) {
     return (
       <output className="MeetingTranscript-empty">
-        {rowCount > 0 && texts.noMatch[layout]}
-        {rowCount === 0 && (isEnded ? texts.nothingReceived : texts.waitingForTranscript)}
+        {rowCount > 0
+          ? texts.noMatch[layout]
+          : isEnded
+            ? texts.nothingReceived
+            : texts.waitingForTranscript}
       </output>
     );
   }

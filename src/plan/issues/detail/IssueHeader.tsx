@@ -20,7 +20,7 @@ export function IssueHeader({ issue, onEdit }: IssueHeaderProps) {
   return (
     <header className="IssueHeader">
       <h2 className="IssueHeader-title" tabIndex={-1}>
-        {issue.title} <span className="IssueHeader-number">#{issue.number}</span>
+        <span>{issue.title}</span> <span className="IssueHeader-number">#{issue.number}</span>
       </h2>
       {issue.can_edit && (
         <Button size="small" icon={Pencil} onClick={onEdit}>
@@ -29,7 +29,7 @@ export function IssueHeader({ issue, onEdit }: IssueHeaderProps) {
       )}
       <p className="IssueHeader-facts">
         <IssueStateBadge state={issue.state} language={language} />
-        {facts.join(' · ')}
+        <span>{facts.join(' · ')}</span>
       </p>
     </header>
   );

@@ -43,9 +43,11 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
           )
         }
       >
-        {assignees.length > 0
-          ? assignees.map((id) => <PersonLine key={id} userId={id} />)
-          : texts.none}
+        {assignees.length > 0 ? (
+          assignees.map((id) => <PersonLine key={id} userId={id} />)
+        ) : (
+          <span>{texts.none}</span>
+        )}
       </Section>
       <Section title={texts.milestone}>
         {milestone ? (
@@ -56,7 +58,7 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
             <MilestoneProgress milestone={milestone} />
           </>
         ) : (
-          texts.none
+          <span>{texts.none}</span>
         )}
       </Section>
       <Section title={texts.labels}>
@@ -69,10 +71,12 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
               ))}
           </span>
         ) : (
-          texts.none
+          <span>{texts.none}</span>
         )}
       </Section>
-      <Section title={texts.type}>{texts[issue.issue_type]}</Section>
+      <Section title={texts.type}>
+        <span>{texts[issue.issue_type]}</span>
+      </Section>
       <Section title={`${texts.participants} · ${participants.length}`}>
         <MemberAvatars ids={participants} members={members} language={language} />
       </Section>
@@ -94,7 +98,7 @@ type SectionProps = { title: string; action?: ReactNode; children: ReactNode };
 const Section = ({ title, action, children }: SectionProps) => (
   <section className="IssueSidebar-section">
     <h3 className="IssueSidebar-title">
-      {title}
+      <span>{title}</span>
       {action}
     </h3>
     {children}
@@ -119,7 +123,7 @@ function RelatedTask({ issue, guardLeave }: Pick<IssueSidebarProps, 'issue' | 'g
           {tasks.find(({ id }) => id === taskId)?.title ?? texts.task}
         </button>
       ) : (
-        texts.none
+        <span>{texts.none}</span>
       )}
       {statusId && <p>{`${texts.taskStatus}: ${column?.title ?? statusId}`}</p>}
     </>

@@ -77,7 +77,7 @@ export function IssueRows({ onCreate }: { onCreate: () => void }) {
             onClick={() => lists.filter({ state })}
           >
             <IssueStateBadge state={state} language={language} />
-            {(isHeld || counts[state] > 0) && counts[state]}
+            {(isHeld || counts[state] > 0) && <span>{counts[state]}</span>}
           </button>
         ))}
         {isFiltered(filters) && <ClearFilters label={texts.clear} onClear={lists.clearFilters} />}

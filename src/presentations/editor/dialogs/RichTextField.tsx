@@ -82,6 +82,7 @@ export function RichTextField({
         ref={area}
         className="RichTextField-area"
         contentEditable
+        translate="no"
         suppressContentEditableWarning
         // oxlint-disable-next-line jsx-a11y/prefer-tag-over-role -- a textarea knows no formats.
         role="textbox"

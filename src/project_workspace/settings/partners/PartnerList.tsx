@@ -75,7 +75,7 @@ function PartnerTableRow({ partner, deletingId, onEdit, onDelete }: PartnerRowPr
       </td>
       <td>
         <PartnerContact partner={partner} />
-        {!email && !phone && none}
+        {!email && !phone && <span>{none}</span>}
       </td>
       <td>
         <p className="PartnersTable-note" title={note ?? undefined}>
