@@ -66,6 +66,13 @@ test('a notification about the page that is open brings its news', async ({
   await followNotification(page, 'Yard round');
   await expect(meetings.filter({ hasText: 'Yard round' })).toBeVisible();
 
+  await page.goto(addressOf('subprojects'));
+  const subprojects = page.getByRole('main').getByRole('listitem');
+  await expect(subprojects).toHaveCount(3);
+  await service.changeProject(`${project}-part-1`, { fields: { name: 'Night shift' } });
+  await openTab(page, 'subprojects');
+  await expect(subprojects.filter({ hasText: 'Night shift' })).toBeVisible();
+
   const issue = `${addressOf('schedule')}&issue=${project}-issue-59`;
   const answer = 'Only how long, not who.';
   await page.goto(issue);
