@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { workspaceTexts } from '../src/foundation/projects/workspace.texts.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { notificationTexts } from '../src/foundation/shell/notifications/NotificationCentre.texts.ts';
+import { workspaceStateTexts } from '../src/project_workspace/page/ProjectWorkspaceStates.texts.ts';
 import { tabLabels } from '../src/project_workspace/page/workspaceTabs.texts.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey.ts';
@@ -106,4 +107,12 @@ test('a phone that opened a project without a line shows its news when the line 
   await expect(page).toHaveTitle(/Harbour logistics rollout/);
   await setConnected(true);
   await expect(page).toHaveTitle(/Yards 2027/);
+
+  // Whoever was removed finds no copy of it without a line, either.
+  await service.changeProject(project, { remove: [yuki] });
+  await openTab(page, 'members');
+  await page.getByRole('link', { name: workspaceStateTexts.en.toProjects }).click();
+  await setConnected(false);
+  await page.goBack();
+  await expect(page.getByText(workspaceStateTexts.en.failed)).toBeVisible();
 });
