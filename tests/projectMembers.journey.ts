@@ -92,6 +92,28 @@ test('a refused change is told and taken back', async ({ page, context, service 
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
 
+test('a large project draws its members as one comes to them, finds and prints all', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  const crowd = Array.from({ length: 100 }, (_, index) => ({ email: `crowd-${index}` }));
+  await service.changeProject('harbour-logistics', { add: crowd });
+  await page.goto(path);
+  const rows = page.getByRole('row');
+  await rowOf(page, 'Yuki Mori').getByPlaceholder('Add skill').fill('cranes');
+  expect(await rows.count()).toBeLessThan(50);
+
+  const filter = page.getByRole('searchbox', { name: 'Filter members' });
+  await filter.fill('crowd-99');
+  await expect(rows).toHaveCount(2);
+  await filter.fill('');
+  await expect(rowOf(page, 'Yuki Mori').getByPlaceholder('Add skill')).toHaveValue('cranes');
+  await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
+  await expect(rows).toHaveCount(108);
+});
+
 test('a plain member sees everything and can change nothing', async ({
   page,
   context,

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { workspaceTexts } from '../src/foundation/projects/workspace.texts.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { notificationTexts } from '../src/foundation/shell/notifications/NotificationCentre.texts.ts';
+import { workspaceStateTexts } from '../src/project_workspace/page/ProjectWorkspaceStates.texts.ts';
 import { tabLabels } from '../src/project_workspace/page/workspaceTabs.texts.ts';
 import { openPhone } from './fakeBridge.ts';
 import { expect, test } from './journey.ts';
@@ -66,6 +67,13 @@ test('a notification about the page that is open brings its news', async ({
   await followNotification(page, 'Yard round');
   await expect(meetings.filter({ hasText: 'Yard round' })).toBeVisible();
 
+  await page.goto(addressOf('subprojects'));
+  const subprojects = page.getByRole('main').getByRole('listitem');
+  await expect(subprojects).toHaveCount(3);
+  await service.changeProject(`${project}-part-1`, { fields: { name: 'Night shift' } });
+  await openTab(page, 'subprojects');
+  await expect(subprojects.filter({ hasText: 'Night shift' })).toBeVisible();
+
   const issue = `${addressOf('schedule')}&issue=${project}-issue-59`;
   const answer = 'Only how long, not who.';
   await page.goto(issue);
@@ -99,4 +107,12 @@ test('a phone that opened a project without a line shows its news when the line 
   await expect(page).toHaveTitle(/Harbour logistics rollout/);
   await setConnected(true);
   await expect(page).toHaveTitle(/Yards 2027/);
+
+  // Whoever was removed finds no copy of it without a line, either.
+  await service.changeProject(project, { remove: [yuki] });
+  await openTab(page, 'members');
+  await page.getByRole('link', { name: workspaceStateTexts.en.toProjects }).click();
+  await setConnected(false);
+  await page.goBack();
+  await expect(page.getByText(workspaceStateTexts.en.failed)).toBeVisible();
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSearchParams } from 'react-router';
 import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
+import { slowLimits } from '../foundation/api/timeLimits';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { Notice } from '../foundation/widgets/Notice';
@@ -14,7 +15,7 @@ import { useSubmission } from './useSubmission';
 
 /** Lets the owner of an account that was never enabled delete it without signing in. */
 export function DeleteAccountPage() {
-  const { deleteAccount: texts, errors } = useLanguage().messages.auth;
+  const { deleteAccount: texts, unavailable, errors } = useLanguage().messages.auth;
   const router = useRouter();
   const [query] = useSearchParams();
   const [email, setEmail] = useState(() => query.get('email') ?? '');
@@ -22,7 +23,8 @@ export function DeleteAccountPage() {
 
   const submission = useSubmission(
     async () => {
-      await apiClient.post('/api/v1/auth/delete-pending-account', { email, password });
+      const account = { email, password };
+      await apiClient.post('/api/v1/auth/delete-pending-account', account, slowLimits);
       router.push(`/auth/login?deleted=${encodeURIComponent(email)}`);
     },
     (failure) => (httpStatus(failure) === 401 ? 'password' : null),
@@ -48,7 +50,11 @@ export function DeleteAccountPage() {
       >
         {status === 'failed' && (
           <Notice tone="error">
-            {authErrorMessage(submission.failure, errors, texts.errorFallback)}
+            {authErrorMessage(
+              submission.failure,
+              errors,
+              (httpStatus(submission.failure) ?? 500) < 500 ? texts.errorFallback : unavailable,
+            )}
           </Notice>
         )}
         <EmailField texts={texts} value={email} onChange={setEmail} />

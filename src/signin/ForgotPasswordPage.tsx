@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
+import { slowLimits } from '../foundation/api/timeLimits';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { Notice } from '../foundation/widgets/Notice';
 import { AuthForm } from './AuthForm';
@@ -14,7 +15,7 @@ export function ForgotPasswordPage() {
   const texts = forgotPasswordTexts[useLanguage().language];
   const [email, setEmail] = useState('');
   const submission = useSubmission(
-    () => apiClient.post('/api/v1/auth/forgot-password', { email: email.trim() }),
+    () => apiClient.post('/api/v1/auth/forgot-password', { email: email.trim() }, slowLimits),
     () => 'email',
   );
 

@@ -28,10 +28,13 @@ function useDeletedEmail(): string {
 }
 
 function LoginFailure({ failure, email }: { failure: unknown; email: string }) {
-  const { login: texts, errors } = useLanguage().messages.auth;
+  const { login: texts, unavailable, errors } = useLanguage().messages.auth;
   if (failure instanceof SessionNotKept) return <Notice tone="error">{texts.storageFull}</Notice>;
-  if (httpStatus(failure) !== 403) {
-    return <Notice tone="error">{authErrorMessage(failure, errors, texts.errorFallback)}</Notice>;
+  const status = httpStatus(failure) ?? 500;
+  if (status !== 403) {
+    // A lost connection or a broken server says nothing about the password.
+    const fallback = status < 500 ? texts.errorFallback : unavailable;
+    return <Notice tone="error">{authErrorMessage(failure, errors, fallback)}</Notice>;
   }
   return (
     <Notice tone="error">

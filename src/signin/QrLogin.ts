@@ -1,5 +1,6 @@
 import { apiClient } from '../foundation/api/apiClient';
 import { httpStatus } from '../foundation/api/failures';
+import { slowLimits } from '../foundation/api/timeLimits';
 import { qrLoginPollIntervalMs } from '../foundation/navigation/qrLoginLink';
 import type { SessionGrant } from '../foundation/records/account';
 import { Store } from '../foundation/stores/Store';
@@ -58,26 +59,30 @@ export class QrLogin extends Store<QrLoginState> {
   };
 
   async #request(token: string, signal: AbortSignal): Promise<SessionGrant | QrLoginFailureReason> {
+    const options = { ...slowLimits, signal };
     let claim: QrLoginClaim;
     try {
       const path = '/api/v1/auth/qr-login/claim';
-      ({ data: claim } = await this.#post<QrLoginClaim>(path, { token }, { signal }));
+      ({ data: claim } = await this.#post<QrLoginClaim>(path, { token }, options));
     } catch (failure) {
       return httpStatus(failure) === 400 ? 'invalid' : 'error';
     }
     try {
-      return await this.#awaitDecision(claim, signal);
+      return await this.#awaitDecision(claim, options);
     } catch {
       return 'error';
     }
   }
 
-  async #awaitDecision({ request_id, poll_secret }: QrLoginClaim, signal: AbortSignal) {
+  async #awaitDecision(
+    { request_id, poll_secret }: QrLoginClaim,
+    options: { timeout: number; signal: AbortSignal },
+  ) {
     const path = `/api/v1/auth/qr-login/${encodeURIComponent(request_id)}/poll`;
     for (;;) {
       await pause(qrLoginPollIntervalMs);
-      signal.throwIfAborted();
-      const { data } = await this.#post<QrLoginPollResult>(path, { poll_secret }, { signal });
+      options.signal.throwIfAborted();
+      const { data } = await this.#post<QrLoginPollResult>(path, { poll_secret }, options);
       if (data.status === 'approved' && data.auth) return data.auth;
       if (data.status === 'rejected' || data.status === 'expired') return data.status;
     }

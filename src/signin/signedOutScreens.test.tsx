@@ -5,6 +5,7 @@ import { MemoryRouter, Route, Routes, useLocation } from 'react-router';
 import { afterAll, afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../foundation/api/apiClient';
 import { ApiFailure } from '../foundation/api/failures';
+import { slowLimits } from '../foundation/api/timeLimits';
 import { LanguageProvider } from '../foundation/ui_language/LanguageProvider';
 import { AuthProvider } from '../foundation/session/AuthProvider';
 import { DeleteAccountPage } from './DeleteAccountPage';
@@ -62,7 +63,7 @@ it('offers to delete an account that is not enabled, by the address now in the f
   await user.type(field('Password'), ' secret {Enter}');
   expect((await screen.findByRole('alert')).textContent).toContain('not enabled yet');
   const account = { email: 'mai@one.example', password: ' secret ' };
-  expect(post).toHaveBeenCalledWith('/api/v1/auth/login', account);
+  expect(post).toHaveBeenCalledWith('/api/v1/auth/login', account, slowLimits);
 
   await user.type(field('Email address'), '+a');
   const link = screen.getByRole('link', { name: 'Delete this account instead' });
@@ -106,6 +107,17 @@ it.each([
   open('/auth/forgot-password');
   await user.type(field('Email address'), 'mai@one.example{Enter}');
   expect((await screen.findByRole('alert')).textContent).toBe(alert);
+});
+
+it.each([
+  ['/auth/login', 'no answer', new ApiFailure('timeout')],
+  ['/auth/delete-account', 'a broken server', new ApiFailure('', { status: 502, data: '' })],
+])('blames no password at %s for %s', async (address, _name, failure) => {
+  post.mockRejectedValue(failure);
+  open(address);
+  await user.type(field('Email address'), 'mai@one.example');
+  await user.type(field('Password'), 'velmio-demo{Enter}');
+  expect((await screen.findByRole('alert')).textContent).toContain("server can't be reached");
 });
 
 it('deletes a pending account and says so once on the sign-in screen', async () => {

@@ -105,6 +105,15 @@ export async function amendOfflineResponse(
   });
 }
 
+/** Forgets the answer of one address, and of all below it. */
+export async function removeOfflineResponse(userId: string, cachePath: string): Promise<void> {
+  const key = entryKey(userId, cachePath);
+  await withDatabase(async (database) => {
+    await database.delete('responses', key);
+    await database.delete('responses', IDBKeyRange.bound(`${key}/`, `${key}/\uffff`));
+  });
+}
+
 /** Forgets the answers of every user. */
 export async function clearOfflineResponses(): Promise<void> {
   await withDatabase((database) => database.clear('responses'));

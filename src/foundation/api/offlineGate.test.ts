@@ -95,6 +95,24 @@ it('falls back on the saved answer when the network fails, not when the server r
   await expect(apiClient.post(projectPath, {})).rejects.toMatchObject({ name: 'ApiFailure' });
 });
 
+it.each([
+  ['a refusal', 403, { json: { detail: 'You are no member.' } }, [false, false, true]],
+  ['a page of some proxy', 403, { html: 'Blocked' }, [true, true, true]],
+  ['a broken server', 500, { json: { detail: 'Sorry' } }, [true, true, true]],
+])(
+  'after %s still has the copies that it does not speak of',
+  async (_name, status, answer, kept) => {
+    const { apiClient } = await onPhone();
+    const paths = [projectPath, `${projectPath}/documents`, `${projectPath}0`];
+    await Promise.all(paths.map((path) => apiClient.get(path)));
+    backend.reply = () => ({ status, ...answer });
+    await apiClient.get(projectPath, { fresh: true }).catch(() => undefined);
+    backend.reply = () => 'drop';
+    const reads = await Promise.allSettled(paths.map((path) => apiClient.get(path)));
+    expect(reads.map((read) => read.status === 'fulfilled')).toEqual(kept);
+  },
+);
+
 it('gives no saved answer to a read that a write starts from', async () => {
   const { apiClient } = await onPhone();
   await apiClient.get(projectPath);

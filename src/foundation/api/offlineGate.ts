@@ -1,5 +1,5 @@
 import { emitOfflineWarning, isOffline, isOfflineSupported } from '../network/networkStatus';
-import { httpStatus, isCancelled, RequestCancelled } from './failures';
+import { failureDetail, httpStatus, isCancelled, RequestCancelled } from './failures';
 import { readStoredUser } from './storedSession';
 import type { ApiAnswer, ApiRequest } from './transport';
 
@@ -34,6 +34,10 @@ function block(request: ApiRequest, reason: BlockReason): never {
 /** Whether a phone has answered from what it saved earlier: whatever the screen holds is no older. */
 export const isSavedCopy = ({ headers }: Partial<ApiAnswer>): boolean =>
   headers?.['x-velmio-offline-cache'] === 'hit';
+
+/** Without a reason it is not the backend that refuses, but something on the way to it. */
+const isRefusal = (failure: unknown) =>
+  [403, 404].includes(httpStatus(failure) ?? 0) && failureDetail(failure) !== undefined;
 
 async function readSaved(request: ApiRequest): Promise<ApiAnswer | null> {
   const cache = await loadCache();
@@ -80,8 +84,15 @@ export const offline = {
 
   /** After a request failed: a saved answer for a read that the network failed, else null. */
   async fallback(request: ApiRequest, failure: unknown): Promise<ApiAnswer | null> {
-    if (!isOfflineSupported() || request.method !== 'GET' || request.fresh) return null;
-    if (isCancelled(failure)) return null;
+    if (!isOfflineSupported() || request.method !== 'GET') return null;
+    if (isRefusal(failure)) {
+      // Whoever may no longer read it must not do so without a line, either.
+      const userId = currentUserId();
+      const cache = await loadCache();
+      await cache?.removeOfflineResponse(userId, cache.requestCachePath(request));
+      return null;
+    }
+    if (request.fresh || isCancelled(failure)) return null;
     if (httpStatus(failure) !== undefined && !isOffline()) return null;
     const saved = await readSaved(request);
     if (!saved) return block(request, 'offline_cache_miss');

@@ -13,6 +13,7 @@ import {
   sessionChanges,
   storeUser,
 } from '../api/storedSession';
+import { slowLimits } from '../api/timeLimits';
 import { clearTab } from '../browserStorage';
 import { isRecord } from '../isRecord';
 import { isNativeApp } from '../network/networkStatus';
@@ -85,7 +86,8 @@ export class Session extends Store<SessionState> {
 
   /** Returns whether the server wants the password changed first. */
   readonly login = async (email: string, password: string): Promise<boolean> => {
-    const { data } = await apiClient.post<SessionGrant>('/api/v1/auth/login', { email, password });
+    const account = { email, password };
+    const { data } = await apiClient.post<SessionGrant>('/api/v1/auth/login', account, slowLimits);
     this.applySession(data);
     return Boolean(data.force_change_password);
   };
@@ -102,7 +104,7 @@ export class Session extends Store<SessionState> {
   /** A new account waits for an administrator, so nobody is signed in afterwards. */
   readonly register = async (email: string, name: string, password: string): Promise<unknown> => {
     const account = { email, name, password };
-    const { data } = await apiClient.post('/api/v1/auth/register', account);
+    const { data } = await apiClient.post('/api/v1/auth/register', account, slowLimits);
     this.#close();
     return data;
   };

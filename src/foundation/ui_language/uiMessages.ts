@@ -71,6 +71,7 @@ const en = {
       showPasswordAria: 'Show password',
       hidePasswordAria: 'Hide password',
     },
+    unavailable: "The server can't be reached right now. Please try again later.",
     errors: {
       invalid_credentials: 'Invalid email or password.',
       email_already_registered: 'This email is already registered. Please use a different email.',
@@ -158,6 +159,7 @@ const ja: UiMessages = {
       showPasswordAria: 'パスワードを表示',
       hidePasswordAria: 'パスワードを非表示',
     },
+    unavailable: '現在サーバーに接続できません。しばらくしてからもう一度お試しください。',
     errors: {
       invalid_credentials: 'メールアドレスまたはパスワードが正しくありません。',
       email_already_registered:
@@ -246,6 +248,7 @@ const vi: UiMessages = {
       showPasswordAria: 'Hiển thị mật khẩu',
       hidePasswordAria: 'Ẩn mật khẩu',
     },
+    unavailable: 'Hiện không thể kết nối tới máy chủ. Vui lòng thử lại sau.',
     errors: {
       invalid_credentials: 'Email hoặc mật khẩu không đúng.',
       email_already_registered: 'Email đã được đăng ký, vui lòng nhập email khác.',

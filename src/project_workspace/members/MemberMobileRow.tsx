@@ -8,20 +8,12 @@ import { useWorkspace } from '../page/workspaceContext';
 import { MemberPerson } from './MemberPerson';
 import { accessOf, memberRole } from './memberRoles';
 import { useMembersTab } from './membersTabContext';
-import type { MemberOnScreen, MemberRowProps } from './MemberTableRow';
+import type { MemberOnScreen } from './MemberTableRow';
 import { membersTexts } from './ProjectMembersTab.texts';
 import { useMemberPerson } from './useMemberPerson';
 
 /** A press anywhere but on the picture opens what can be done with the member. */
-export function MemberMobileRow({ hidden, ...row }: MemberRowProps) {
-  return (
-    <li className="MemberMobileRow" hidden={hidden}>
-      <Content {...row} />
-    </li>
-  );
-}
-
-const Content = memo(function Content({ member, saving }: MemberOnScreen) {
+export const MemberMobileRow = memo(function MemberMobileRow({ member, saving }: MemberOnScreen) {
   const { language } = useWorkspace();
   const { showDetails } = useMembersTab();
   const texts = membersTexts[language];
@@ -29,7 +21,7 @@ const Content = memo(function Content({ member, saving }: MemberOnScreen) {
   const role = memberRole(member.role);
   const open = () => showDetails(member.user_id);
   return (
-    <>
+    <li className="MemberMobileRow">
       <MemberPerson member={member} onOpen={open}>
         <p className="MemberMobileRow-facts">
           <span>
@@ -51,6 +43,6 @@ const Content = memo(function Content({ member, saving }: MemberOnScreen) {
         busy={Boolean(saving)}
         onClick={open}
       />
-    </>
+    </li>
   );
 });

@@ -23,18 +23,7 @@ export type MemberOnScreen = {
   saving?: MemberSave['subject'];
 };
 
-/** Rows that a filter hides stay in the document: to draw two hundred of them anew takes too long. */
-export type MemberRowProps = MemberOnScreen & { hidden: boolean };
-
-export function MemberTableRow({ hidden, ...row }: MemberRowProps) {
-  return (
-    <tr hidden={hidden}>
-      <Cells {...row} />
-    </tr>
-  );
-}
-
-const Cells = memo(function Cells({ member, saving }: MemberOnScreen) {
+export const MemberTableRow = memo(function MemberTableRow({ member, saving }: MemberOnScreen) {
   const { language, isOwnerOrAdmin, canManageMembers } = useWorkspace();
   const { isLocked, askToRemove } = useMembersTab();
   const texts = membersTexts[language];
@@ -45,7 +34,7 @@ const Cells = memo(function Cells({ member, saving }: MemberOnScreen) {
   const label = roleLabel(role, workspaceTexts[language]);
 
   return (
-    <>
+    <tr>
       <td>
         <MemberPerson member={member} />
       </td>
@@ -93,6 +82,6 @@ const Cells = memo(function Cells({ member, saving }: MemberOnScreen) {
           )}
         />
       </td>
-    </>
+    </tr>
   );
 });

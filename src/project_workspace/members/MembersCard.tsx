@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { Button } from '../../foundation/widgets/Button';
 import { UserPlus } from '../../foundation/widgets/icons';
 import { Panel } from '../../foundation/widgets/Panel';
@@ -12,19 +12,13 @@ import { MembersInfoBar } from './MembersInfoBar';
 import { MembersList, type MembersListProps } from './MembersList';
 import { membersTexts } from './ProjectMembersTab.texts';
 
-const applyPauseMs = 60;
-
 /** The people of the project, and filters to find some of them. */
 export function MembersCard(list: Omit<MembersListProps, 'filter'>) {
   const { language, canManageMembers } = useWorkspace();
   const isPhone = useIsPhone();
   const [filter, setFilter] = useState<MemberFilter>({ text: '', role: 'all' });
-  const [applied, apply] = useState(filter);
   // Typed characters come first: the list follows a moment later.
-  useEffect(() => {
-    const timer = setTimeout(() => apply(filter), applyPauseMs);
-    return () => clearTimeout(timer);
-  }, [filter]);
+  const applied = useDeferredValue(filter);
   const members = <MembersList {...list} filter={applied} />;
   const texts = membersTexts[language];
   const filters = <MemberFilters filter={filter} onChange={setFilter} />;

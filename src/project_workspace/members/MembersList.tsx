@@ -2,6 +2,7 @@ import { memo } from 'react';
 import type { ProjectMember } from '../../foundation/records/project';
 import { Button } from '../../foundation/widgets/Button';
 import { DataTable } from '../../foundation/widgets/lists/DataTable';
+import { GrowingList } from '../../foundation/widgets/lists/GrowingList';
 import { EmptyState } from '../../foundation/widgets/EmptyState';
 import { Users } from '../../foundation/widgets/icons';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
@@ -29,39 +30,42 @@ export const MembersList = memo(function MembersList({
   const { language, people, canManageMembers } = useWorkspace();
   const isPhone = useIsPhone();
   const texts = membersTexts[language];
-  const listed = new Set(filterMembers(members, filter, people.find));
+  const listed = filterMembers(members, filter, people.find);
   const Row = isPhone ? MemberMobileRow : MemberTableRow;
-  const rows = members.map((member) => (
-    <Row
-      key={member.user_id}
-      member={member}
-      saving={savingOf(member.user_id, saves)}
-      hidden={!listed.has(member)}
-    />
-  ));
+  const drawRow = (member: ProjectMember) => (
+    <Row key={member.user_id} member={member} saving={savingOf(member.user_id, saves)} />
+  );
 
   return (
     <>
-      {isPhone ? (
-        <ul className="MembersList">{rows}</ul>
-      ) : (
-        <DataTable
-          className="MembersTable"
-          label={texts.membersListTitle}
-          restWidth="45rem"
-          columns={[
-            { label: texts.membersColumnAccount },
-            { label: texts.membersColumnRole },
-            { label: texts.membersColumnSkills },
-            { label: texts.membersColumnAccess },
-            { label: texts.membersColumnJoined },
-            { label: texts.membersColumnActions, end: true },
-          ]}
-        >
-          {rows}
-        </DataTable>
-      )}
-      {listed.size === 0 && (
+      <GrowingList
+        rows={listed}
+        nameOf={({ user_id: id }) => people.find(id)?.name || id}
+        view={filter}
+      >
+        {(drawn) =>
+          isPhone ? (
+            <ul className="MembersList">{drawn.map(drawRow)}</ul>
+          ) : (
+            <DataTable
+              className="MembersTable"
+              label={texts.membersListTitle}
+              restWidth="45rem"
+              columns={[
+                { label: texts.membersColumnAccount },
+                { label: texts.membersColumnRole },
+                { label: texts.membersColumnSkills },
+                { label: texts.membersColumnAccess },
+                { label: texts.membersColumnJoined },
+                { label: texts.membersColumnActions, end: true },
+              ]}
+            >
+              {drawn.map(drawRow)}
+            </DataTable>
+          )
+        }
+      </GrowingList>
+      {listed.length === 0 && (
         <EmptyState
           icon={Users}
           title={texts.membersEmptyTitle}

@@ -3,7 +3,7 @@ import { httpStatus, isCancelled } from '../../foundation/api/failures';
 import type { RequestOptions } from '../../foundation/api/transport';
 import type { Project } from '../../foundation/records/project';
 import { hasCachedProject, useCachedProject } from '../../foundation/stores/cachedProjects';
-import { loadProject } from '../../foundation/stores/projectRecords';
+import { forgetProject, loadProject } from '../../foundation/stores/projectRecords';
 
 export type ProjectLoad =
   | { status: 'loading' }
@@ -58,7 +58,13 @@ export function useProject(projectId: string, visit: number): ProjectLoad {
     if (!isHeld) return read();
   }, [isHeld, visit, attempt, read]);
 
-  if (failure && isMissing(failure.error)) return { status: 'missing' };
+  const isGone = failure !== null && isMissing(failure.error);
+  // Else it would be shown again as soon as there is no line.
+  useEffect(() => {
+    if (isGone) forgetProject(projectId);
+  }, [isGone, projectId]);
+
+  if (isGone) return { status: 'missing' };
   if (project) return { status: 'ready', project };
   if (!failure) return { status: 'loading' };
   return {

@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { projectPath } from '../../foundation/api/paths';
 import { reloadServerLists } from '../../foundation/lists/serverLists';
 import { hasProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { refreshMeetingStatuses } from '../../meeting_capture/projectMeetingsList';
@@ -14,7 +13,8 @@ export function useRevisits({ projectId, tab, visit }: Look): void {
     const { current: former } = last;
     last.current = { tab, visit };
     if (former.visit === visit || former.tab !== tab) return;
-    reloadServerLists(`${projectPath(projectId)}/`);
+    // Also the projects within this one, which stand among all projects.
+    reloadServerLists('/api/v1/projects');
     if (hasProjectMeetings(projectId)) void refreshMeetingStatuses(projectId);
   }, [projectId, tab, visit]);
 }

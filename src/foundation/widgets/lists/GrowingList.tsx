@@ -1,4 +1,5 @@
 import { type CSSProperties, type ReactNode, useCallback, useState } from 'react';
+import { flushSync } from 'react-dom';
 
 /** How many rows are drawn at first, and added each time: about as many as one screen shows. */
 const step = 12;
@@ -55,7 +56,13 @@ export function GrowingList<Row>({
         { rootMargin: nearScreen },
       );
       observer.observe(names);
-      return () => observer.disconnect();
+      // Nobody can scroll on paper.
+      const drawAll = () => flushSync(() => setReached({ view, count: Infinity }));
+      window.addEventListener('beforeprint', drawAll);
+      return () => {
+        observer.disconnect();
+        window.removeEventListener('beforeprint', drawAll);
+      };
     },
     [view, drawn, nextBlock],
   );
