@@ -11,7 +11,6 @@ export function NoteComposer({ layout }: { layout: PanelLayout }) {
   const { notes } = useMeetingDesk();
   const { language } = useLanguage();
   const field = useRef<HTMLTextAreaElement>(null);
-  const isAdding = useStore(notes.isAdding);
   const isPhone = layout === 'phone';
   const placeholder = panelTexts[language][layout].notePlaceholder;
 
@@ -36,10 +35,6 @@ export function NoteComposer({ layout }: { layout: PanelLayout }) {
       value={useStore(notes.draft)}
       onChange={(event) => notes.draft.set(event.target.value)}
       onKeyDown={addOnEnter}
-      // "disabled" would take the focus away, and a phone's keyboard with it.
-      readOnly={isAdding}
-      aria-disabled={isAdding}
-      aria-busy={isAdding || undefined}
     />
   );
 }

@@ -40,8 +40,7 @@ export class MeetingNotes {
 
   readonly drafts: NoteDrafts;
   readonly draft: Store<string>;
-  readonly isAdding = new Store(false);
-  #latestAddition: Promise<void> = Promise.resolve();
+  #additions: Promise<unknown> = Promise.resolve();
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
@@ -93,9 +92,9 @@ export class MeetingNotes {
 
   /** Adds what is written to the running meeting, at this moment of it. */
   readonly addMeetingNote = (): Promise<void> => {
-    // A second press adds nothing: `leave` still has to wait for the first one.
-    if (!this.isAdding.getSnapshot()) this.#latestAddition = this.#add();
-    return this.#latestAddition;
+    const addition = this.#add();
+    this.#additions = Promise.all([this.#additions, addition]);
+    return addition;
   };
 
   async #add(): Promise<void> {
@@ -103,19 +102,18 @@ export class MeetingNotes {
     const content = this.draft.getSnapshot().trim();
     if (!content || !facts.getSnapshot().isLiveCapable) return;
     const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
-    this.isAdding.set(true);
     actionError.clear();
+    // The next one can be typed at once.
+    this.draft.set('');
     const isLost = this.drafts.sent?.content === content;
-    if (isLost || !(await this.#tellRoom(note))) {
-      const isAdded = await actionError.watch(() => this.#create(note), notSaved);
-      if (isAdded) this.draft.set('');
-    }
-    this.isAdding.set(false);
+    if (!isLost && (await this.#tellRoom(note))) return;
+    const isAdded = await actionError.watch(() => this.#create(note), notSaved);
+    if (!isAdded) this.drafts.giveBack(content);
   }
 
   /** Called when the screen goes away. Returns the words that were not saved, and why. */
   readonly leave = async (): Promise<UnsavedNote> => {
-    await this.#latestAddition;
+    await this.#additions;
     this.drafts.offerClosing();
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
@@ -139,7 +137,6 @@ export class MeetingNotes {
     );
     if (answer === null) return false;
     const sent = this.drafts.send(note.content, this.notes.getSnapshot());
-    this.draft.set('');
     const outcome = await answer;
     const hasArrived = outcome === 'done' || (await this.#find(sent).catch(() => undefined));
     if (!hasArrived) this.drafts.giveBack(note.content);

@@ -70,7 +70,8 @@ export class NoteDrafts {
 
   readonly send = (content: string, known: readonly MeetingNote[]): SentNote => {
     const knownIds = known.map(({ id }) => id);
-    this.#memory.sent.writeList([content, ...knownIds]);
+    const [unanswered] = this.#memory.sent.readList();
+    this.#memory.sent.writeList([[unanswered, content].filter(Boolean).join('\n'), ...knownIds]);
     return (this.sent = { content, knownIds: new Set(knownIds) });
   };
 
