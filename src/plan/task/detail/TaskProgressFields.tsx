@@ -30,10 +30,9 @@ export function TaskProgressFields({ task, columns, busy, onChange }: TaskProgre
   const savedReason = task.blocked_reason ?? '';
   const reason = blockedReason ?? savedReason;
 
-  // What is typed while the answer is awaited stays to be saved.
-
   async function saveProgress() {
     const isSaved = await onChange({ progress });
+    // What has been typed since stays to be saved.
     if (isSaved) setTypedProgress((typed) => (typed === typedProgress ? null : typed));
   }
 
