@@ -1,5 +1,6 @@
 import { DraftStore } from '../../foundation/stores/DraftStore';
 import { useStored } from '../../foundation/stores/useStored';
+import { writtenSince } from '../../foundation/text/writtenSince';
 import { Button } from '../../foundation/widgets/Button';
 import { SendHorizontal } from '../../foundation/widgets/icons';
 import type { ContributionTexts } from './contributions.texts';
@@ -26,9 +27,7 @@ export function CommentForm({ draftId, texts, onSend }: CommentFormProps) {
     drafts.set(draftId, { text, isSending: true });
     const isSent = await onSend(text.trim());
     const written = drafts.get(draftId)?.text ?? '';
-    // What was added meanwhile is the beginning of the next comment.
-    const rest = written.startsWith(text) ? written.slice(text.length).trimStart() : written;
-    drafts.set(draftId, { text: isSent ? rest : written, isSending: false });
+    drafts.set(draftId, { text: isSent ? writtenSince(text, written) : written, isSending: false });
   }
 
   return (
