@@ -12,6 +12,9 @@ const noDraft: Draft = { text: '', isSending: false };
 /** By project and contribution: a half-written comment is still there when its writer comes back to it. */
 const drafts = new DraftStore<Draft>(({ text }) => text.trim() !== '');
 
+export const isCommentBegun = (draftId: string): boolean =>
+  (drafts.get(draftId)?.text ?? '').trim() !== '';
+
 type CommentFormProps = {
   draftId: string;
   texts: ContributionTexts;
