@@ -281,13 +281,15 @@ test('a slide is deleted on which somebody writes, and the words stay theirs', a
   const next = await page.getByLabel('Editing slide').locator('option').nth(3).innerText();
   await title.fill('');
   await title.pressSequentially('Cranes at night');
-  await other.getByRole('button', { name: 'Delete slide' }).click({ delay: 50 });
-  const deleting = other.getByRole('dialog', { name: 'Delete this slide?' });
-  await deleting.getByRole('button', { name: 'Delete slide' }).click({ delay: 50 });
-  await expect(deleting).toHaveCount(0);
-
-  await page.clock.fastForward(30_000);
-  const loss = page.getByRole('dialog', { name: 'A slide was deleted' });
+  const deleteSlide = async () => {
+    await other.getByRole('button', { name: 'Delete slide' }).click({ delay: 50 });
+    const deleting = other.getByRole('dialog', { name: 'Delete this slide?' });
+    await deleting.getByRole('button', { name: 'Delete slide' }).click({ delay: 50 });
+    await expect(deleting).toHaveCount(0);
+    await page.clock.fastForward(30_000);
+  };
+  await deleteSlide();
+  const loss = page.getByRole('dialog', { name: 'Deleted while you were writing' });
   await expect(loss).toContainText('Cranes at night');
   await page.keyboard.type(' and more\n');
   await page.keyboard.press('Escape');
@@ -299,6 +301,12 @@ test('a slide is deleted on which somebody writes, and the words stay theirs', a
   await page.keyboard.type('more');
   await expect(title).toHaveValue(next.slice(5));
   await expect(state(page)).toHaveText('Saved');
+
+  await title.fill('Gates');
+  await page.getByRole('button', { name: 'Edit HTML: Slide title' }).click({ delay: 50 });
+  await page.keyboard.type('Open at six, ');
+  await deleteSlide();
+  await expect(loss).toContainText('Open at six, ');
 });
 
 test('a failed download leaves the deck open with all that is unsaved', async ({

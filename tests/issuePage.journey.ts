@@ -62,9 +62,18 @@ test('a comment arrives once, with all its files, however often something fails'
   await button(page, 'Retry').click();
   await expect(text(page)).toHaveValue('');
   await expect(comments(page)).toHaveCount(2);
+
+  await text(page).fill('Who has the third?');
+  await service.answer({ method: 'POST', path, delayMs: 1500, times: 1 });
+  await button(page, 'Post comment').click({ delay: 50 });
+  await text(page).click({ delay: 50 });
+  await page.keyboard.type('Found it.', { delay: 15 });
+  await expect(text(page)).toHaveValue('Found it.');
+  await expect(comments(page)).toHaveCount(3);
+  await text(page).fill('');
   await page.reload();
   await comments(page).first().waitFor();
-  await expect(comments(page)).toHaveCount(2);
+  await expect(comments(page)).toHaveCount(3);
 });
 
 test('of two people who edit, the second is told, and changes only what he means to', async ({

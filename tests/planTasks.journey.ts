@@ -138,7 +138,14 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await expect(dialog.getByRole('article').filter({ hasText: 'The fitter comes' })).toHaveCount(1);
   await expect(dialog.getByRole('alert')).toHaveCount(0);
 
-  await comment.fill('He has brought');
+  // The next one is begun while the one before is on its way.
+  await comment.fill('He is here.');
+  await service.answer({ method: 'POST', path: `${taskPath}/comments`, delayMs: 1500, times: 1 });
+  await dialog.getByRole('button', { name: 'Save', exact: true }).click({ delay: 50 });
+  await comment.click({ delay: 50 });
+  await page.keyboard.type('He has brought', { delay: 15 });
+  await expect(comment).toHaveValue('He has brought');
+  await expect(dialog.getByRole('article').filter({ hasText: /He is here\.$/ })).toHaveCount(1);
   await deleteNightShift(await service.openAs(browser, 'minh@velmio.example'));
   await dialog.getByRole('checkbox', { name: 'Call the fitter' }).click();
   await expect(dialog.getByRole('alert')).toContainText('no longer available');

@@ -59,6 +59,17 @@ test('a member files a contribution once though its files fail at first, and an 
   await approval.getByRole('button', { name: 'Approve' }).click();
   await expect(approval).toHaveCount(0);
 
+  // It stays with whoever is writing about it.
+  const comment = dialog.getByLabel('Write a comment...');
+  const comments = `/api/v1/projects/${project}/contributions/`;
+  await service.answer({ method: 'POST', path: comments, delayMs: 1000, times: 1 });
+  await comment.fill('Thank you.');
+  await dialog.getByRole('button', { name: 'Send' }).click({ delay: 50 });
+  await comment.click({ delay: 50 });
+  await member.keyboard.type('Who paints?', { delay: 15 });
+  await expect(dialog.getByText('Approved', { exact: true })).toBeVisible();
+  await expect(comment).toHaveValue('Who paints?');
+
   await expect(owner.getByRole('button', { name: /^Handled/ })).toHaveAttribute(
     'aria-pressed',
     'true',

@@ -152,6 +152,7 @@ test.describe('on a phone', () => {
   test('a document is described, and deleted at the second try', async ({
     page,
     context,
+    browser,
     service,
   }) => {
     await service.signIn(context);
@@ -172,5 +173,19 @@ test.describe('on a phone', () => {
     await expect(question).toHaveCount(0);
     await expect(page.getByText('22 documents')).toBeVisible();
     await expect(page.getByRole('alert')).toHaveCount(0);
+
+    // A colleague deletes the next one while it is being described.
+    await page.getByRole('button', { name: 'Night shift interviews.md' }).click();
+    await page.keyboard.type('Ask them again');
+    const desktop = { viewport: { width: 1440, height: 900 } };
+    const other = await service.openAs(browser, 'minh@velmio.example', desktop);
+    await other.goto(harbour);
+    await row(other, 'Night shift interviews.md').getByRole('button', { name: 'Actions' }).click();
+    await other.getByRole('menuitem', { name: texts.delete }).click();
+    await other.getByRole('dialog').getByRole('button', { name: texts.delete }).click();
+    await expect(other.getByText('21 documents')).toBeVisible();
+    await page.getByRole('button', { name: texts.saveDescription }).click();
+    await expect(page.getByText('21 documents')).toBeVisible();
+    await expect(page.getByRole('dialog').getByRole('alert')).toContainText('Ask them again');
   });
 });

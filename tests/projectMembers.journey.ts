@@ -37,7 +37,12 @@ test('two people change the members in turn, and neither undoes the other', asyn
 
   await page.getByRole('button', { name: 'New member' }).click();
   await page.keyboard.type('lena');
-  await page.getByRole('button', { name: 'Add Lena Fischer' }).click();
+  const address = '/api/v1/projects/harbour-logistics';
+  await service.answer({ method: 'PATCH', path: address, delayMs: 1500, times: 1 });
+  await page.getByRole('button', { name: 'Add Lena Fischer' }).click({ delay: 50 });
+  // The next name is typed while the one before is being saved.
+  await page.keyboard.type('sam', { delay: 15 });
+  await expect(page.getByRole('button', { name: 'Add Sam Okafor' })).toBeVisible();
   await expect(rowOf(page, 'Lena Fischer')).toContainText('View only');
   await removeMember(other, 'Kenji Satō');
   await rowOf(page, 'Lena Fischer').getByRole('combobox').selectOption('Admin');

@@ -52,7 +52,14 @@ test.describe('on a phone in Japanese', () => {
     });
 
     await test.step('changes the other values', async () => {
-      await row(general.descriptionLabel).click();
+      // The next one can be written while the one before is still being saved.
+      await service.answer({ method: 'PATCH', path, delayMs: 1500, times: 1 });
+      await row(general.projectNameLabel).click();
+      await save.click({ delay: 50 });
+      await sheet.getByRole('button', { name: 'キャンセル' }).click({ delay: 50 });
+      await row(general.descriptionLabel).click({ delay: 50 });
+      await page.keyboard.type('Both yards. ', { delay: 15 });
+      await expect(sheet.getByLabel(general.descriptionLabel)).toHaveValue(/Both yards\. /);
       await sheet.getByLabel(general.descriptionLabel).fill('');
       await save.click();
       await expect(sheet).toHaveCount(0);

@@ -73,7 +73,7 @@ export class DeckEditor {
   readonly deck = new Store<DeckState>({ status: 'loading' });
   readonly saving = new Store<SaveState>({ status: 'saved' });
   readonly dialog = new Store<EditorDialog | null>(null);
-  /** What was being written on slides that others have deleted, until the user has seen it. */
+  /** What was being written on slides and items that others have deleted, until the user has seen it. */
   readonly lostText = new Store('');
   /** Grows when others delete the shown slide: its fields must not become those of the next one. */
   readonly lostSlides = new Store(0);
@@ -282,6 +282,9 @@ export class DeckEditor {
   readonly requestDeleteSlide = (slide: Slide): void =>
     this.#openDialog({ kind: 'delete', slide, isBusy: false, failure: null });
 
+  readonly keepLostText = (text: string): void =>
+    this.lostText.set(`${this.lostText.getSnapshot()}\n${text}`.trim());
+
   readonly forgetLostText = (): void => this.lostText.set('');
 
   readonly closeDialog = (): void => this.#openDialog(null);
@@ -368,9 +371,7 @@ export class DeckEditor {
     const { slides } = stored;
     const places = matchSlides(base.bundle.slides, slides, change);
     const deck = mergeDeck(this.#bases, here, stored, places);
-    const lost = lostTexts(this.#bases[0]!, here, places);
-    if (lost.length > 0)
-      this.lostText.set([this.lostText.getSnapshot(), ...lost].join('\n').trim());
+    this.keepLostText(lostTexts(this.#bases[0]!, here, places).join('\n'));
     const isAwaited = this.#isAwaited;
     this.#bases = [openDeck(stored)];
     this.#renumber(places, slides);

@@ -27,6 +27,7 @@ export function EditorPanel({ editor, language, canManage }: EditorPanelProps) {
       onFollowSlide={editor.followSlide}
       onUpdateSlide={editor.updateSlide}
       onUpdateContent={editor.updateContent}
+      onLoseText={editor.keepLostText}
       onApplyAll={editor.applyAll}
       onBeginWriting={editor.beginWriting}
       onEndWriting={editor.endWriting}

@@ -28,9 +28,9 @@ const en = {
   deleteSlideConfirm: 'Delete slide',
   deletingSlide: 'Deleting...',
   deleteSlideError: 'Could not delete the slide.',
-  lostTextTitle: 'A slide was deleted',
+  lostTextTitle: 'Deleted while you were writing',
   lostTextDescription:
-    'It was deleted while you were writing on it. Copy your text if you still need it.',
+    'Somebody has deleted the slide or item. Copy your text if you still need it.',
   copyLostText: 'Copy text',
 };
 
@@ -61,9 +61,9 @@ const ja: typeof en = {
   deleteSlideConfirm: '削除',
   deletingSlide: '削除中...',
   deleteSlideError: 'スライドを削除できませんでした。',
-  lostTextTitle: 'スライドが削除されました',
+  lostTextTitle: '入力中に削除されました',
   lostTextDescription:
-    '入力中のスライドが削除されました。必要な場合は、入力した内容をコピーしてください。',
+    'スライドまたは項目が削除されました。必要な場合は、入力した内容をコピーしてください。',
   copyLostText: '内容をコピー',
 };
 
@@ -95,9 +95,8 @@ const vi: typeof en = {
   deleteSlideConfirm: 'Xóa slide',
   deletingSlide: 'Đang xóa...',
   deleteSlideError: 'Không thể xóa slide.',
-  lostTextTitle: 'Một slide đã bị xóa',
-  lostTextDescription:
-    'Slide đã bị xóa trong lúc bạn đang viết. Hãy copy nội dung nếu bạn còn cần.',
+  lostTextTitle: 'Đã bị xóa trong lúc bạn đang viết',
+  lostTextDescription: 'Slide hoặc mục này đã bị xóa. Hãy copy nội dung nếu bạn còn cần.',
   copyLostText: 'Copy nội dung',
 };
 

@@ -1,5 +1,6 @@
 import { DraftStore } from '../../foundation/stores/DraftStore';
 import { useStored } from '../../foundation/stores/useStored';
+import { writtenSince } from '../../foundation/text/writtenSince';
 import { Button } from '../../foundation/widgets/Button';
 import { SendHorizontal } from '../../foundation/widgets/icons';
 import type { ContributionTexts } from './contributions.texts';
@@ -10,6 +11,9 @@ const noDraft: Draft = { text: '', isSending: false };
 
 /** By project and contribution: a half-written comment is still there when its writer comes back to it. */
 const drafts = new DraftStore<Draft>(({ text }) => text.trim() !== '');
+
+export const isCommentBegun = (draftId: string): boolean =>
+  (drafts.get(draftId)?.text ?? '').trim() !== '';
 
 type CommentFormProps = {
   draftId: string;
@@ -26,9 +30,7 @@ export function CommentForm({ draftId, texts, onSend }: CommentFormProps) {
     drafts.set(draftId, { text, isSending: true });
     const isSent = await onSend(text.trim());
     const written = drafts.get(draftId)?.text ?? '';
-    // What was added meanwhile is the beginning of the next comment.
-    const rest = written.startsWith(text) ? written.slice(text.length).trimStart() : written;
-    drafts.set(draftId, { text: isSent ? rest : written, isSending: false });
+    drafts.set(draftId, { text: isSent ? writtenSince(text, written) : written, isSending: false });
   }
 
   return (

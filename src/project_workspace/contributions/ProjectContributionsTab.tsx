@@ -9,6 +9,7 @@ import { useIsPhone } from '../../foundation/widgets/useIsPhone';
 import { useVisualViewport } from '../../foundation/widgets/useVisualViewport';
 import { useWorkspace } from '../page/workspaceContext';
 import type { SettableStatus } from './ContributionActions';
+import { isCommentBegun } from './CommentForm';
 import { ContributionApproveDialog } from './ContributionApproveDialog';
 import { ContributionCreateDialog } from './ContributionCreateDialog';
 import { ContributionDetail } from './ContributionDetail';
@@ -28,7 +29,10 @@ export function ProjectContributionsTab() {
   const texts = contributionsCopy(language);
   const isPhone = useIsPhone();
   const list = useServerList<Contribution>(contributionsPath(project.id));
-  const view = useContributionsView(list.items ?? none, isPhone ? Number.MAX_SAFE_INTEGER : 10);
+  const view = useContributionsView(list.items ?? none, {
+    pageSize: isPhone ? Number.MAX_SAFE_INTEGER : 10,
+    isWrittenOn: (id) => isCommentBegun(`${project.id}/${id}`),
+  });
   const { selected, select, followStatus } = view;
   const { failure, attempt, forgetFailure } = useAttempts(texts.errorSave);
   const [isCreating, setIsCreating] = useState(false);

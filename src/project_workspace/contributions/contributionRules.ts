@@ -24,7 +24,7 @@ export const contributionHues = {
 export type ContributionStatusTab = 'open' | 'handled' | 'closed';
 
 /** A status that a newer server may know stands under no tab. */
-const tabsByStatus: Partial<Record<string, ContributionStatusTab>> = {
+export const tabsByStatus: Partial<Record<string, ContributionStatusTab>> = {
   open: 'open',
   approved: 'handled',
   rejected: 'handled',

@@ -1,20 +1,35 @@
 import { useCallback, useMemo, useState } from 'react';
 import type { Contribution } from '../../foundation/records/contribution';
 import { pageOf } from '../../foundation/widgets/lists/pageOf';
-import { type ContributionFilters, visibleContributions } from './contributionRules';
+import { type ContributionFilters, tabsByStatus, visibleContributions } from './contributionRules';
 import { firstView, followSelection, turnToPage } from './contributionsView';
 
 export type ShownContributions = ReturnType<typeof useContributionsView>;
 
+type ViewOptions = {
+  pageSize: number;
+  /** Whether the user is writing a comment on it. */
+  isWrittenOn: (contributionId: string) => boolean;
+};
+
 /** What the user looks at, kept right while the list changes under it. */
-export function useContributionsView(contributions: readonly Contribution[], pageSize: number) {
+export function useContributionsView(
+  contributions: readonly Contribution[],
+  { pageSize, isWrittenOn }: ViewOptions,
+) {
   const [view, setView] = useState(firstView);
   const { statusTab, search, creatorFilter, sort, selectedId } = view;
   const visible = useMemo(
     () => visibleContributions(contributions, { statusTab, search, creatorFilter, sort }),
     [contributions, statusTab, search, creatorFilter, sort],
   );
-  const settled = followSelection(view, { visible, pageSize });
+  const { status = '' } = contributions.find(({ id }) => id === selectedId) ?? {};
+  const newTab = isWrittenOn(selectedId) && tabsByStatus[status];
+  const settled =
+    // Others have handled it meanwhile: it must not go from under the words.
+    newTab && newTab !== statusTab
+      ? { ...view, statusTab: newTab }
+      : followSelection(view, { visible, pageSize });
   if (settled !== view) setView(settled);
 
   const select = useCallback((id: string) => setView((now) => ({ ...now, selectedId: id })), []);

@@ -17,7 +17,7 @@ type DocumentRowsProps = {
   deletingId: string | null;
   actions: DocumentActions;
   /** Phones show the rest in a sheet. */
-  onOpen: (documentId: string) => void;
+  onOpen: (document: ProjectDocument) => void;
 };
 
 export function DocumentRows({
@@ -38,7 +38,7 @@ export function DocumentRows({
             document={document}
             language={language}
             isDeleting={document.id === deletingId}
-            onOpen={() => onOpen(document.id)}
+            onOpen={() => onOpen(document)}
           />
         ))}
       </ul>

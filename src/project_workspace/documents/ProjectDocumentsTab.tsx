@@ -43,7 +43,7 @@ export function ProjectDocumentsTab() {
   const [filters, setFilters] = useState(noFilters);
   const [filtersOpen, setFiltersOpen] = useState(false);
   const [page, setPage] = useState(1);
-  const [detailDocumentId, setDetailDocumentId] = useState<string | null>(null);
+  const [openedDocument, setOpenedDocument] = useState<ProjectDocument | null>(null);
   // Whoever comes back to this tab begins at the top of the list.
   useEffect(() => () => setPage(1), []);
 
@@ -54,7 +54,8 @@ export function ProjectDocumentsTab() {
     [documents, filters, options],
   );
   const shown = pageOf(found, page, pageSize);
-  const detailDocument = documents.find(({ id }) => id === detailDocumentId);
+  // A colleague may delete a document while somebody describes it.
+  const detailDocument = documents.find(({ id }) => id === openedDocument?.id) ?? openedDocument;
   const isFiltered = found.length < documents.length;
 
   function changeFilters(change: Partial<DocumentFilters>) {
@@ -143,7 +144,7 @@ export function ProjectDocumentsTab() {
                 isPhone={isPhone}
                 deletingId={deletion?.status === 'running' ? deletion.documentId : null}
                 actions={actions}
-                onOpen={setDetailDocumentId}
+                onOpen={setOpenedDocument}
               />
             )}
           </ListState>
@@ -182,7 +183,7 @@ export function ProjectDocumentsTab() {
           draft={drafts[detailDocument.id]}
           error={error}
           actions={actions}
-          onClose={() => setDetailDocumentId(null)}
+          onClose={() => setOpenedDocument(null)}
         />
       )}
       {deletion && (

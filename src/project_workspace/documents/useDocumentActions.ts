@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
+import { httpStatus } from '../../foundation/api/failures';
 import { changeRow } from '../../foundation/lists/changeRow';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { changeServerList, reloadServerList } from '../../foundation/lists/serverLists';
@@ -55,8 +56,8 @@ export function useDocumentActions() {
       notices.clear('warning');
     }
 
-    function fail(failure: unknown, fallback: string) {
-      setError(apiErrorText(failure, fallback));
+    function fail(failure: unknown, fallback: string, lostText = '') {
+      setError(apiErrorText(failure, fallback) + lostText);
       // Part of it may have been done, or a colleague was faster.
       void reloadServerList(path);
     }
@@ -118,7 +119,11 @@ export function useDocumentActions() {
         tellQueued();
       } catch (failure) {
         draftsOnTheirWay.delete(draft);
-        fail(failure, 'Could not update document description.');
+        // The field goes with its document; the words can be copied from the message.
+        const isGone = httpStatus(failure) === 404;
+        if (isGone) drop(document.id);
+        const lostText = isGone ? ` “${description}”` : '';
+        fail(failure, 'Could not update document description.', lostText);
       }
     }
 

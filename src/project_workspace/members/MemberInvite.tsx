@@ -33,8 +33,9 @@ export function MemberInvite({ field }: { field: RefObject<HTMLInputElement | nu
   async function add(user: UserSummary) {
     // What was pressed goes away; the next name is typed here.
     field.current?.focus();
-    // Whoever is typed meanwhile stays.
-    if (await addProjectMember(user, role)) setQuery((now) => (now === query ? '' : now));
+    setQuery('');
+    // It comes back to be tried again, unless the next one is typed by now.
+    if (!(await addProjectMember(user, role))) setQuery((now) => now || query);
   }
 
   return (

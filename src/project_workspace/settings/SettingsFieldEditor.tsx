@@ -15,12 +15,12 @@ import { type SettingsField, settingsFields } from './settingsFields';
 /** The control for one of the general settings. Its sheet was opened to use it: it takes the focus. */
 export function SettingsFieldEditor({ field }: { field: SettingsField }) {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
-  const { general, isSaving } = useSettings();
+  const { general } = useSettings();
   const { values, edit } = general.generalForm;
   const texts = generalTexts[language];
   const label = texts[settingsFields[field]];
   const input = { 'aria-label': label, className: 'TextInput', autoFocus: true };
-  const disabled = !isOwnerOrAdmin || isSaving;
+  const disabled = !isOwnerOrAdmin;
 
   switch (field) {
     case 'name':

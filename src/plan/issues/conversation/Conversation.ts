@@ -11,6 +11,7 @@ import { isSameData } from '../../../foundation/stores/isSameData';
 import { type Readable, Store, watch } from '../../../foundation/stores/Store';
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
+import { writtenSince } from '../../../foundation/text/writtenSince';
 import type { EntryPages } from '../../rules/EntryPages';
 import { stableRequestId } from '../../rules/stableRequestId';
 import { issueAttachmentProblem } from '../attachments/attachmentRules';
@@ -250,7 +251,7 @@ export class Conversation {
     if (httpStatus(failure) !== 409 || movesTask) return null;
     await this.#readAgain();
     const isNewer = this.#options.issue.getSnapshot()?.revision !== request.expected_revision;
-    return isNewer ? this.#prepare() : null;
+    return isNewer ? this.#prepare(request.body) : null;
   }
 
   async #send(request: IssueCommentRequest): Promise<IssueCommentResult> {
@@ -274,15 +275,19 @@ export class Conversation {
   async #takePosted(request: IssueCommentRequest, result: IssueCommentResult) {
     this.entries.add(result);
     // The user may have discarded it on the way and begun another one.
-    if (this.#draft.request === request) this.resetComposer();
+    if (this.#draft.request === request) {
+      const body = writtenSince(request.body, this.#draft.body);
+      this.resetComposer();
+      if (body) this.write({ body });
+    }
     if (result.attachments) this.files.add(result.attachments);
     else void this.files.load();
     await this.#options.onChanged(result);
   }
 
   /** The comment as it is to be sent, once its files have arrived. */
-  async #prepare(): Promise<IssueCommentRequest | null> {
-    const planned = this.#payload();
+  async #prepare(body = this.#draft.body): Promise<IssueCommentRequest | null> {
+    const planned = this.#payload(body);
     if (!planned) throw new IssueRefusal('commentChangeRequired');
     if (planned.status_id && this.areColumnsDirty.getSnapshot())
       throw new IssueRefusal('workflowDirty');
@@ -293,16 +298,16 @@ export class Conversation {
     }
     const isStaged = ({ requestId }: StagedAttachment) =>
       this.#draft.files.some((file) => file.requestId === requestId);
-    const payload = files.every(isStaged) && this.#payload();
+    const payload = files.every(isStaged) && this.#payload(body);
     if (!payload) return null;
     const requestId = stableRequestId(this.#draft.requestId, payload);
     this.write({ requestId });
     return { ...payload, request_id: requestId.id };
   }
 
-  #payload() {
+  #payload(body: string) {
     const issue = this.#options.issue.getSnapshot();
-    return issue && buildIssueCommentPayload(issue, inputOf(this.#draft));
+    return issue && buildIssueCommentPayload(issue, { ...inputOf(this.#draft), body });
   }
 
   async #upload({ file, requestId }: StagedAttachment) {

@@ -42,7 +42,8 @@ export function IssueComposer({ conversation, issue }: IssueComposerProps) {
         aria-label={`${heading} · ${texts.body}`}
         rows={5}
         value={body}
-        disabled={disabled}
+        // The next one can be begun while a new one is on its way.
+        disabled={isLocked || (isSending && edited !== null)}
         language={language}
         onChange={(text) => conversation.write({ body: text })}
       />

@@ -170,6 +170,17 @@ it('posts nothing that was discarded while its files were on their way', async (
   expect([sent, conversation.draft.getSnapshot().body]).toEqual([[], 'Second, not ready yet']);
 });
 
+it('leaves what is typed while a comment is on its way for the next one', async () => {
+  conversation.write({ body: 'The gate is open.' });
+  conversation.addFiles([new File(['x'], 'a.pdf')]);
+  const posting = conversation.submitIssueComment();
+  conversation.write({ body: 'The gate is open. Who' });
+  await posting;
+  conversation.write({ body: `${conversation.draft.getSnapshot().body} has closed it?` });
+  await conversation.submitIssueComment();
+  expect(sent.map(({ body }) => body)).toEqual(['The gate is open.', 'Who has closed it?']);
+});
+
 it('moves the task only when the user said so, and its columns stand still', async () => {
   const move = (taskStatusId: string) =>
     issue.set({ ...issue.getSnapshot(), task_status_id: taskStatusId } as Issue);

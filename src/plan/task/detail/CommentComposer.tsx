@@ -39,7 +39,8 @@ export function CommentComposer({ taskId, busy, onSend }: CommentComposerProps) 
         className="TextInput"
         rows={3}
         value={body}
-        disabled={isSending}
+        // The next one can be begun while a new one is on its way.
+        disabled={isSending && edited !== null}
         onChange={({ target }) => change({ body: target.value })}
       />
       <CommentFoot

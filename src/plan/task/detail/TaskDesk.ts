@@ -3,6 +3,7 @@ import type { ScheduleTask, TaskActivity, TaskComment } from '../../../foundatio
 import { mayHaveArrived } from '../../../foundation/api/mayHaveArrived';
 import { deleteIfThere } from '../../../foundation/api/deleteIfThere';
 import { rememberedMs } from '../../../foundation/lists/postOnce';
+import { writtenSince } from '../../../foundation/text/writtenSince';
 import { type RequestId, stableRequestId } from '../../rules/stableRequestId';
 import type { ProjectPlan } from '../../state/ProjectPlan';
 import { EntryPages, type Page } from '../../rules/EntryPages';
@@ -54,7 +55,8 @@ export class TaskDesk {
       writeTexts(this.#textsId, { edited: null });
     } else {
       await this.#postOnce(comment);
-      writeTexts(this.#textsId, { comment: emptyComment, lost: null });
+      const body = writtenSince(comment.body, readTexts(this.#textsId).comment.body);
+      writeTexts(this.#textsId, { comment: { ...emptyComment, body }, lost: null });
     }
     this.load();
   };

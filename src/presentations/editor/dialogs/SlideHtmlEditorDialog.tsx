@@ -1,5 +1,5 @@
 import './deckDialogs.css';
-import { useRef, useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../../foundation/widgets/Button';
 import { DialogCard } from '../../../foundation/widgets/dialogs/DialogCard';
@@ -19,6 +19,8 @@ type SlideHtmlEditorDialogProps = {
   maxLength: number;
   required: boolean;
   copy: PresentationPropertiesCopy;
+  /** Gets what was written when the dialog goes because others have deleted what it is about. */
+  onLoseText: (text: string) => void;
   onClose: () => void;
   onSave: (html: string | null, text: string) => void;
 };
@@ -31,6 +33,7 @@ export function SlideHtmlEditorDialog({
   maxLength,
   required,
   copy,
+  onLoseText,
   onClose,
   onSave,
 }: SlideHtmlEditorDialogProps) {
@@ -38,8 +41,21 @@ export function SlideHtmlEditorDialog({
   const [openedHtml] = useState(() => initialSlideHtml(initialHtml, initialText));
   const [error, setError] = useState('');
   const [isWritten, setWritten] = useState(false);
-  const guard = useDiscardGuard(isWritten, onClose);
+  const guard = useDiscardGuard(isWritten, leave);
   const { language } = useLanguage();
+
+  const isLeft = useRef(false);
+  function leave() {
+    isLeft.current = true;
+    onClose();
+  }
+  const handleGone = useEffectEvent((html: string) => {
+    if (isWritten && !isLeft.current) onLoseText(slideHtmlToText(sanitizeSlideHtml(html)));
+  });
+  useLayoutEffect(() => {
+    const field = area.current;
+    return () => handleGone(field?.innerHTML ?? '');
+  }, []);
 
   function handleInput() {
     setWritten(true);
@@ -54,7 +70,7 @@ export function SlideHtmlEditorDialog({
       return setError(`${copy.htmlTooLong} (${text.length}/${maxLength})`);
     }
     onSave(text ? html : null, text);
-    onClose();
+    leave();
   }
 
   return (
@@ -71,7 +87,7 @@ export function SlideHtmlEditorDialog({
       onClose={guard.close}
       footer={
         <>
-          <Button onClick={onClose}>{copy.imageSourceCancel}</Button>
+          <Button onClick={leave}>{copy.imageSourceCancel}</Button>
           <Button variant="primary" onClick={save}>
             {copy.saveStyle}
           </Button>

@@ -47,6 +47,7 @@ export function PanelDialogs(props: PanelDialogsProps) {
         maxLength={slideTextLimits[field]}
         required={field === 'type' || field === 'title'}
         copy={copy}
+        onLoseText={props.onLoseText}
         onClose={onClose}
         onSave={(html, text) =>
           onUpdateContent(slide.index, { [field]: text, [`${field}_html`]: html })
@@ -97,6 +98,7 @@ export function PanelDialogs(props: PanelDialogsProps) {
         maxLength={slideItemLimits[group][field]}
         required={false}
         copy={copy}
+        onLoseText={props.onLoseText}
         onClose={onClose}
         onSave={(html, text) =>
           onUpdateContent(

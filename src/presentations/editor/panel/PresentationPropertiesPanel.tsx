@@ -46,6 +46,8 @@ type PresentationPropertiesPanelProps = {
   onFollowSlide: (slideIndex: number) => () => number | undefined;
   onUpdateSlide: (slideIndex: number, patch: DesignPatch) => void;
   onUpdateContent: (slideIndex: number, patch: ContentPatch) => void;
+  /** Gets what was being written in a dialog when others deleted its slide or item. */
+  onLoseText: (text: string) => void;
   onApplyAll: (patch: DesignPatch) => void;
   onBeginWriting: (slide: Slide) => void;
   onEndWriting: () => void;

@@ -25,5 +25,6 @@ export type PanelDialogProps = {
   uploads: SlideUploads;
   onUpdateSlide: (slideIndex: number, patch: DesignPatch) => void;
   onUpdateContent: (slideIndex: number, patch: ContentPatch) => void;
+  onLoseText: (text: string) => void;
   onClose: () => void;
 };
