@@ -86,6 +86,15 @@ test('whoever lets the browser translate the page works on as before', async ({
     await expect(dialog.getByText('Saved')).toBeVisible();
   });
 
+  await test.step('blocks a task, which gets a sign on the timeline', async () => {
+    await page.goto(projectDetailHref('harbour-logistics', { tab: 'schedule' }));
+    await page.getByLabel('Search tasks').fill('Night shift follows');
+    await page.getByRole('button', { name: 'View details Night shift follows' }).click();
+    await dialog.getByRole('textbox', { name: /^Block reason/ }).fill('No scale');
+    await dialog.getByRole('button', { name: /^Save: Block/ }).click();
+    await expect(dialog.getByText('Blocked: No scale')).toBeVisible();
+  });
+
   await test.step('reads a colleague’s meeting as a guest', async () => {
     const guests = await browser.newContext();
     await service.admit(guests);
