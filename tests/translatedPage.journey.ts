@@ -86,6 +86,14 @@ test('whoever lets the browser translate the page works on as before', async ({
     await expect(dialog.getByText('Saved')).toBeVisible();
   });
 
+  await test.step('finds a project, with its own figures', async () => {
+    await page.goto('/projects');
+    await press(page, 'Filters');
+    await page.getByRole('searchbox').fill('clinic');
+    await expect(page.getByRole('heading', { level: 1 })).toHaveText('All Projects (1)');
+    await expect(page.locator('.ProjectCard')).toContainText('18 meetings');
+  });
+
   await test.step('blocks a task, which gets a sign on the timeline', async () => {
     await page.goto(projectDetailHref('harbour-logistics', { tab: 'schedule' }));
     await page.getByLabel('Search tasks').fill('Night shift follows');
