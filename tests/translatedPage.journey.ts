@@ -86,6 +86,23 @@ test('whoever lets the browser translate the page works on as before', async ({
     await expect(dialog.getByText('Saved')).toBeVisible();
   });
 
+  await test.step('finds a project, with its own figures', async () => {
+    await page.goto('/projects');
+    await press(page, 'Filters');
+    await page.getByRole('searchbox').fill('clinic');
+    await expect(page.getByRole('heading', { level: 1 })).toHaveText('All Projects (1)');
+    await expect(page.locator('.ProjectCard')).toContainText('18 meetings');
+  });
+
+  await test.step('blocks a task, which gets a sign on the timeline', async () => {
+    await page.goto(projectDetailHref('harbour-logistics', { tab: 'schedule' }));
+    await page.getByLabel('Search tasks').fill('Night shift follows');
+    await page.getByRole('button', { name: 'View details Night shift follows' }).click();
+    await dialog.getByRole('textbox', { name: /^Block reason/ }).fill('No scale');
+    await dialog.getByRole('button', { name: /^Save: Block/ }).click();
+    await expect(dialog.getByText('Blocked: No scale')).toBeVisible();
+  });
+
   await test.step('reads a colleague’s meeting as a guest', async () => {
     const guests = await browser.newContext();
     await service.admit(guests);

@@ -131,7 +131,7 @@ function Speed({ texts }: { texts: ControlTexts }) {
         disabled={speed <= speedStep}
         onClick={() => readAloudPlayer.setTtsSpeed(speed - speedStep)}
       />
-      <span className="ReadAloud-number">{speed.toFixed(1)}×</span>
+      <span className="ReadAloud-number">{`${speed.toFixed(1)}×`}</span>
       <IconButton
         size="small"
         icon={Plus}

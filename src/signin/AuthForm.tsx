@@ -29,7 +29,7 @@ export function AuthForm({
         variant={isDeletion ? 'stop' : 'primary'}
         busy={isBusy}
       >
-        {isBusy ? submitLoading : submitIdle}
+        <span>{isBusy ? submitLoading : submitIdle}</span>
         {!isBusy && <ArrowRight size={18} aria-hidden />}
       </Button>
     </form>

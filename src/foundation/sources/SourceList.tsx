@@ -48,9 +48,7 @@ export function SourceList({
       partNames={partNames}
       selectionControl={
         <>
-          <span className="SourceList-count">
-            {selectedIds.length}/{sources.length}
-          </span>
+          <span className="SourceList-count">{`${selectedIds.length}/${sources.length}`}</span>
           <SelectAllCheckbox
             totalCount={sources.length}
             selectedCount={selectedIds.length}

@@ -44,17 +44,17 @@ export const MobileProjectCard = memo(function MobileProjectCard({
         <p className="MobileProjectCard-facts">
           <span data-hue={projectStatusDotHue(status)}>
             <span className="MobileProjectCard-dot" />
-            {statusText(status, statusLabels)}
+            <span>{statusText(status, statusLabels)}</span>
           </span>
           <span>
             <User size={14} aria-hidden />
-            {members} {members === 1 ? texts.memberSingular : texts.memberPlural}
+            <span>{`${members} ${members === 1 ? texts.memberSingular : texts.memberPlural}`}</span>
           </span>
         </p>
         <p className="MobileProjectCard-facts">
           <span>
             <Calendar size={14} aria-hidden />
-            {projectMeetingCount(project)} {texts.meetings}
+            <span>{`${projectMeetingCount(project)} ${texts.meetings}`}</span>
           </span>
         </p>
       </div>

@@ -112,15 +112,16 @@ function Pills({ project, language, open }: ProjectCardProps) {
 
 function Facts({ project, language }: ProjectCardProps) {
   const texts = projectsHomeTexts[language];
+  const updated = formatShortDate(project.updated_at ?? project.created_at, language);
   return (
     <p className="ProjectCard-facts">
       <span>
         <Calendar size={14} aria-hidden />
-        {projectMeetingCount(project)} {texts.meetingsLabel}
+        <span>{`${projectMeetingCount(project)} ${texts.meetingsLabel}`}</span>
       </span>
       <span>
         <Clock size={14} aria-hidden />
-        {texts.updatedLabel} {formatShortDate(project.updated_at ?? project.created_at, language)}
+        <span>{`${texts.updatedLabel} ${updated}`}</span>
       </span>
     </p>
   );

@@ -122,9 +122,7 @@ function Counts({ language, projects }: { language: UiLanguage; projects: readon
   const planning = projects.filter(({ status }) => normalizeProjectStatus(status) === 'planning');
   return (
     <p className="ProjectFilterPanel-counts">
-      <span>
-        {planning.length} {texts.planningProjectsLabel}
-      </span>
+      <span>{`${planning.length} ${texts.planningProjectsLabel}`}</span>
       <span>{texts.activeProjectsCountLabel(projects.filter(isProjectInMeeting).length)}</span>
     </p>
   );

@@ -43,9 +43,9 @@ export function ProjectsToolbar({
       <title>{title}</title>
       <div className="ProjectsToolbar-titles">
         <h1 className="ProjectsToolbar-title">
-          {title}{' '}
+          <span>{title}</span>{' '}
           {shownCount !== undefined && (
-            <span className="ProjectsToolbar-count">({shownCount})</span>
+            <span className="ProjectsToolbar-count">{`(${shownCount})`}</span>
           )}
         </h1>
         {showsAll && <p className="ProjectsToolbar-subtitle">{texts.allProjectsSubtitle}</p>}

@@ -177,7 +177,7 @@ function AudioStep({ language, creation, draft }: CreationFormProps) {
       </SelectField>
       <p className="SetupCard-note">
         <b>{isMixed ? copy.audioMixed : copy.audioInputOnly}</b>
-        {isMixed ? copy.audioMixedNote : copy.audioInputOnlyNote}
+        <span>{isMixed ? copy.audioMixedNote : copy.audioInputOnlyNote}</span>
       </p>
       <AudioDeviceField
         language={language}

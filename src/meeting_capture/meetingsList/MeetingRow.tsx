@@ -39,7 +39,7 @@ export const MeetingRow = memo(function MeetingRow({
           <span className="MeetingRow-name">{name}</span>
           <span className="MeetingRow-state">
             <b>{statusLabel}</b>
-            {durationLabel && ` · ${durationLabel}`}
+            {durationLabel && <span>{` · ${durationLabel}`}</span>}
           </span>
         </span>
         <span className="MeetingRow-time">{timeLabel}</span>

@@ -39,12 +39,7 @@ export function JoinRequestNotice({ participant, count }: JoinRequest) {
         <p className="JoinRequest-text">
           <b>{participant.display_name}</b> {texts.isWaiting}
         </p>
-        {count > 1 && (
-          <p className="JoinRequest-text">
-            {count}
-            {texts.requestsPending}
-          </p>
-        )}
+        {count > 1 && <p className="JoinRequest-text">{`${count}${texts.requestsPending}`}</p>}
         <div className="JoinRequest-actions">
           <Button size="small" variant="primary" onClick={showParticipants}>
             {texts.view}

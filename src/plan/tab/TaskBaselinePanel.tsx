@@ -23,18 +23,9 @@ export function TaskBaselinePanel({ task }: { task: ScheduleTask }) {
         {texts.planned}: {day(baseline?.start_at)} – {day(baseline?.end_at)} ·{' '}
         {baseline?.estimated_hours ?? '—'}h
       </p>
-      <p>
-        {texts.current}: {day(task.start_at)} – {day(task.end_at)}
-      </p>
-      <p>
-        {texts.actual}: {moment(task.actual_start_at)} – {moment(task.actual_end_at)}
-      </p>
-      {variance !== null && (
-        <p>
-          {texts.variance}: {variance > 0 && '+'}
-          {variance}
-        </p>
-      )}
+      <p>{`${texts.current}: ${day(task.start_at)} – ${day(task.end_at)}`}</p>
+      <p>{`${texts.actual}: ${moment(task.actual_start_at)} – ${moment(task.actual_end_at)}`}</p>
+      {variance !== null && <p>{`${texts.variance}: ${variance > 0 ? '+' : ''}${variance}`}</p>}
       {task.added_after_baseline && <p>{texts.added}</p>}
     </div>
   );

@@ -20,11 +20,7 @@ export function TaskWarnings({ task, schedule }: TaskWarningsProps) {
   if (hasNone) return null;
   return (
     <div className="TaskWarnings">
-      {task.blocked_reason && (
-        <p data-blocked>
-          {texts.blocked}: {task.blocked_reason}
-        </p>
-      )}
+      {task.blocked_reason && <p data-blocked>{`${texts.blocked}: ${task.blocked_reason}`}</p>}
       {dependencies.length > 0 && (
         <p>
           {texts.dependencies}:{' '}

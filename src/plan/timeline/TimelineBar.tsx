@@ -78,7 +78,7 @@ export const TimelineBar = memo(function TimelineBar({
         <span className="TimelineBar-people">{people}</span>
         <span className="TimelineBar-percent">
           <TaskSign task={task} isDone={progress === 100} today={today} />
-          {progress}%
+          <span>{`${progress}%`}</span>
         </span>
         <IconButton
           size="small"

@@ -51,10 +51,10 @@ export const ContributionRow = memo(function ContributionRow({
         <ContributionStatusPill {...{ status, texts }} />
       </span>
       <span className="ContributionRow-end">
-        {formatShortDate(updated_at, language)}
+        <span>{formatShortDate(updated_at, language)}</span>
         <span className="ContributionRow-comments" title={texts.comments}>
           <MessageSquare size={14} aria-hidden />
-          {comment_count}
+          <span>{comment_count}</span>
         </span>
       </span>
       <ChevronRight className="ContributionRow-chevron" size={18} aria-hidden />

@@ -50,7 +50,7 @@ export const MembersList = memo(function MembersList({
             <DataTable
               className="MembersTable"
               label={texts.membersListTitle}
-              restWidth="45rem"
+              restWidth="47rem"
               columns={[
                 { label: texts.membersColumnAccount },
                 { label: texts.membersColumnRole },

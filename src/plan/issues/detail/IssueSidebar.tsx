@@ -120,7 +120,7 @@ function RelatedTask({ issue, guardLeave }: Pick<IssueSidebarProps, 'issue' | 'g
           onClick={() => guardLeave(() => void plan.openTask(taskId, scheduleId))}
         >
           <SquareCheckBig size={16} aria-hidden />
-          {tasks.find(({ id }) => id === taskId)?.title ?? texts.task}
+          <span>{tasks.find(({ id }) => id === taskId)?.title ?? texts.task}</span>
         </button>
       ) : (
         <span>{texts.none}</span>

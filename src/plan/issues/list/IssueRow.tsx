@@ -53,7 +53,7 @@ export const IssueRow = memo(function IssueRow({ issue }: { issue: Issue }) {
           aria-label={`${texts.comments}: ${issue.comment_count}`}
         >
           <MessageSquare size={14} aria-hidden />
-          {issue.comment_count}
+          <span>{issue.comment_count}</span>
         </span>
       </div>
     </li>

@@ -77,9 +77,7 @@ export function SlideItemListEditor({
         <h3 className="ItemList-title" id={titleId}>
           {label}
         </h3>
-        <span className="ItemList-count">
-          {items.length}/{itemsPerGroup}
-        </span>
+        <span className="ItemList-count">{`${items.length}/${itemsPerGroup}`}</span>
       </div>
       {description && <p className="Field-hint">{description}</p>}
       {items.length === 0 && <p className="ItemList-empty">{copy.emptyItems}</p>}

@@ -31,7 +31,7 @@ export function BreakpointTab({ slide, deckTitle, design, copy, onUpdate }: Brea
         <h3 className="SlidePanel-title">{copy.breakpoint}</h3>
         <div>
           <Checkbox
-            label={isManual ? copy.manualReveal : copy.autoReveal}
+            label={<span>{isManual ? copy.manualReveal : copy.autoReveal}</span>}
             checked={isManual}
             onChange={(isTicked) =>
               onUpdate(

@@ -195,7 +195,7 @@ function PanelHead({
       >
         {slides.map(({ index, title }) => (
           <option key={index} value={index}>
-            {twoDigits(index)} - {title}
+            {`${twoDigits(index)} - ${title}`}
           </option>
         ))}
       </SelectField>
