@@ -35,8 +35,11 @@ type RunningParts = DeskContext & {
 
 const notResumed = 'Could not resume meeting.';
 
-/** How long a start waits for the newest record: nothing is recorded until then. */
-const recordComesWithinMs = 2000;
+/**
+ * How long a start waits for the newest record or the list of microphones: nothing is recorded until
+ * then.
+ */
+const startWaitsMs = 2000;
 
 /** Whether the meeting is paused; null while neither the session nor the room tells. */
 const isPausedNow = ({ state, following }: LiveState): boolean | null => {
@@ -181,10 +184,11 @@ export class RunningMeeting {
 
   /** A meeting is held once: one that runs in another tab or on another device is only shown. */
   async #startUnlessHeld(start: AutomaticStart): Promise<void> {
-    const { place, record, settings, ending } = this.#parts;
+    const { place, record, settings, ending, clock } = this.#parts;
     const { host } = this.#session;
     // The inputs are listed first: the chosen microphone may have another id by now.
-    await settings.inputs.load();
+    const limit = new Promise<void>((resolve) => void clock.after(startWaitsMs, resolve));
+    await Promise.race([settings.inputs.load(), limit]);
     if (!this.#isOpen) return;
     const isFree = start.isWanted || (await host.askFirst(record.recordingId, record)) !== 'theirs';
     const isPaused = isFree && (await this.#isLeftPaused(start));
@@ -236,7 +240,7 @@ export class RunningMeeting {
     const heldAt = place.getSnapshot();
     // No button works until the record is there.
     place.set('unknown');
-    await record.load({ background: true, timeout: recordComesWithinMs }).catch(() => undefined);
+    await record.load({ background: true, timeout: startWaitsMs }).catch(() => undefined);
     place.set(heldAt);
     const { canTakeOver, canStart } = facts.getSnapshot();
     if (this.#isOpen && (canTakeOver || canStart)) begin();

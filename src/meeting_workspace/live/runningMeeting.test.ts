@@ -147,6 +147,20 @@ it.each<[string, Partial<Recording>, Partial<Recording>]>([
   });
 });
 
+it('resumes a meeting though the browser is slow to list the microphones', async () => {
+  const held = heldMeeting(backend);
+  navigator.mediaDevices.enumerateDevices = () => new Promise(() => {});
+  requestStart('m', 'run');
+  const initialRecording = { ...held.meeting.recording, status: 'uploading' } as const;
+  const { facts } = await held.open({ fields: { status: 'done' }, initialRecording });
+  held.clock.pass(2000);
+  await vi.waitFor(() => expect(held.lines).toHaveLength(1));
+  held.line().accept({ recording_id: 'm' });
+  held.clock.pass(3000);
+  await vi.waitFor(() => expect(facts.getSnapshot().canPauseAndStop).toBe(true));
+  expect(facts.getSnapshot().isFinished).toBe(false);
+});
+
 it('goes on with another microphone when the chosen one is gone', async () => {
   const held = heldMeeting(backend);
   held.microphone.refusal = new DOMException('', 'OverconstrainedError');

@@ -40,7 +40,7 @@ export class MeetingNotes {
 
   readonly drafts: NoteDrafts;
   readonly draft: Store<string>;
-  #additions: Promise<unknown> = Promise.resolve();
+  #latestAddition: Promise<void> = Promise.resolve();
 
   /** Null while its dialog is closed. */
   readonly editor = new Store<NoteEditor | null>(null);
@@ -91,29 +91,33 @@ export class MeetingNotes {
     this.load().catch(() => this.loadError.set('Could not refresh meeting notes.'));
 
   /** Adds what is written to the running meeting, at this moment of it. */
-  readonly addMeetingNote = (): Promise<void> => {
-    const addition = this.#add();
-    this.#additions = Promise.all([this.#additions, addition]);
-    return addition;
-  };
+  readonly addMeetingNote = (): Promise<void> =>
+    (this.#latestAddition = this.#add(this.#latestAddition));
 
-  async #add(): Promise<void> {
+  async #add(former: Promise<void>): Promise<void> {
     const { facts, elapsedSeconds, actionError } = this.#context;
     const content = this.draft.getSnapshot().trim();
-    if (!content || !facts.getSnapshot().isLiveCapable) return;
+    if (!content || !facts.getSnapshot().isLiveCapable) return former;
     const note = { content, elapsed_seconds: elapsedSeconds.getSnapshot() };
     actionError.clear();
     // The next one can be typed at once.
     this.draft.set('');
     const isLost = this.drafts.sent?.content === content;
-    if (!isLost && (await this.#tellRoom(note))) return;
-    const isAdded = await actionError.watch(() => this.#create(note), notSaved);
-    if (!isAdded) this.drafts.giveBack(content);
+    const isAdded =
+      (isLost ? null : await this.#tellRoom(note)) ??
+      (await actionError.watch(() => this.#create(note), notSaved));
+    // What is not saved comes back in the order in which it was written.
+    await former;
+    if (isAdded) return;
+    this.drafts.giveBack(content);
+    const draft = this.draft.getSnapshot();
+    // Whoever types the next note meanwhile would go on in the last word of this one.
+    if (draft.endsWith(content)) this.draft.set(`${draft}\n`);
   }
 
   /** Called when the screen goes away. Returns the words that were not saved, and why. */
   readonly leave = async (): Promise<UnsavedNote> => {
-    await this.#additions;
+    await this.#latestAddition;
     this.drafts.offerClosing();
     return { words: this.draft.getSnapshot(), problem: this.#context.actionError.getSnapshot() };
   };
@@ -128,21 +132,20 @@ export class MeetingNotes {
     if (problem) this.#context.actionError.set(problem);
   }
 
-  /** Sends the note through the room; false when there is none. Words that are lost come back. */
-  async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean> {
+  /** Sends the note through the room, and tells whether it has arrived; null when there is no room. */
+  async #tellRoom(note: { content: string; elapsed_seconds: number }): Promise<boolean | null> {
     const answer = this.#context.commands.ask(
       { type: 'note_create', ...note },
       ({ type, note: created }) =>
         type === 'note_created' && isRecord(created) && this.#isOwn(created, note.content),
     );
-    if (answer === null) return false;
+    if (answer === null) return null;
     const sent = this.drafts.send(note.content, this.notes.getSnapshot());
     const outcome = await answer;
-    const hasArrived = outcome === 'done' || (await this.#find(sent).catch(() => undefined));
-    if (!hasArrived) this.drafts.giveBack(note.content);
+    const hasArrived = outcome === 'done' || Boolean(await this.#find(sent).catch(() => undefined));
     if (hasArrived || outcome === 'refused') this.drafts.settle(sent);
     else this.#context.actionError.set(notSaved);
-    return true;
+    return hasArrived;
   }
 
   #isOwn({ created_by, content }: Partial<MeetingNote>, words: string): boolean {

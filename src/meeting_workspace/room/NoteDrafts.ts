@@ -6,6 +6,8 @@ import { TabMemory } from '../desk/TabMemory';
 /** A note that was sent and has no answer yet. It is none of `knownIds`, the notes before it. */
 export type SentNote = { content: string; knownIds: ReadonlySet<string> };
 
+const joinLines = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n');
+
 /** The notes that the user is writing or has just sent. They survive a reload. */
 export class NoteDrafts {
   /** The note being written. What is left of it when the meeting ends begins the summary note. */
@@ -14,6 +16,8 @@ export class NoteDrafts {
   readonly closing = new Store('');
   /** The latest note that was sent, until its answer is there. */
   sent: SentNote | null = null;
+  /** What was not saved of former notes, and now begins the next one. */
+  #returned = '';
   readonly #memory: Record<'next' | 'closing' | 'sent', TabMemory>;
 
   constructor(context: Pick<DeskContext, 'userId' | 'record'>) {
@@ -55,9 +59,14 @@ export class NoteDrafts {
     for (const text of texts) if (text.getSnapshot().trim() === content) text.set('');
   };
 
-  /** Puts words that were not saved before the next note, to be sent again. */
-  readonly giveBack = (words: string): void =>
-    this.next.set([words, this.next.getSnapshot()].filter(Boolean).join('\n'));
+  /** Puts words that were not saved before the next note, but after those that came back earlier. */
+  readonly giveBack = (words: string): void => {
+    const next = this.next.getSnapshot();
+    const isFormerThere = `${next}\n`.startsWith(`${this.#returned}\n`);
+    const former = isFormerThere ? this.#returned : '';
+    this.#returned = joinLines(former, words);
+    this.next.set(joinLines(this.#returned, former ? next.slice(former.length + 1) : next));
+  };
 
   /** Moves the closing note to the next one, when the meeting does not end with it. */
   readonly offerClosing = (): void => {
@@ -71,7 +80,7 @@ export class NoteDrafts {
   readonly send = (content: string, known: readonly MeetingNote[]): SentNote => {
     const knownIds = known.map(({ id }) => id);
     const [unanswered] = this.#memory.sent.readList();
-    this.#memory.sent.writeList([[unanswered, content].filter(Boolean).join('\n'), ...knownIds]);
+    this.#memory.sent.writeList([joinLines(unanswered, content), ...knownIds]);
     return (this.sent = { content, knownIds: new Set(knownIds) });
   };
 
