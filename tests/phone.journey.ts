@@ -121,12 +121,13 @@ test('a phone signs in by code, works offline, follows links and signs out', asy
     expect(await requests('POST', '/api/v1/projects')).toEqual([]);
   });
 
-  await test.step('loads anew online when pulled', async () => {
+  await test.step('loads anew once it is online, and when pulled', async () => {
+    const readsBefore = await dashboardReads();
     await phone.fire('Network.networkStatusChange', { connected: true, connectionType: 'wifi' });
     await expect(page.getByText(banner)).toHaveCount(0);
-    const readsBefore = await dashboardReads();
-    await pullToRefresh(page);
     await expect.poll(dashboardReads).toBe(readsBefore + 1);
+    await pullToRefresh(page);
+    await expect.poll(dashboardReads).toBe(readsBefore + 2);
   });
 
   await test.step('opens notifications and links', async () => {

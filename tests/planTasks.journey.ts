@@ -44,7 +44,7 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog.getByRole('alert')).toContainText('Could not save');
   await dialog.getByLabel('Description').fill('Twelve of them.');
-  await dialog.getByRole('button', { name: 'Save task' }).click();
+  await dialog.getByLabel('Task title').press('Enter');
   await expect(dialog).toHaveCount(0);
   await page.getByRole('button', { name: 'WBS' }).click();
   await page.getByLabel('Search tasks').fill('Paint the bays');
@@ -192,7 +192,7 @@ test('a move makes its issue, and a finished task goes back to work with its pro
   await confirm.click();
   await expect(dialog.getByRole('alert')).toContainText('must be 0–99');
   await progress.fill('60');
-  await confirm.click();
+  await progress.press('Enter');
   await expect(dialog.getByRole('spinbutton', { name: 'Progress (%)' })).toHaveValue('60');
 });
 

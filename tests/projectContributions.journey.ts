@@ -35,7 +35,7 @@ test('a member files a contribution once though its files fail at first, and an 
     times: 1,
   });
   const create = dialog.getByRole('button', { name: 'Create' });
-  await create.click();
+  await dialog.getByLabel('Expected result').press('Enter');
   await expect(dialog.getByRole('alert')).toContainText('could not be uploaded');
   await create.click();
   await expect(dialog).toHaveCount(0);

@@ -45,7 +45,7 @@ test.describe('on a phone in Japanese', () => {
       await service.changeProject('harbour-logistics', {
         fields: { description: 'A colleague was here' },
       });
-      await save.click();
+      await sheet.getByLabel(general.projectNameLabel).press('Enter');
       await expect(sheet).toHaveCount(0);
       await expect(row(general.projectNameLabel)).toContainText('港湾物流');
       await expect(row(general.descriptionLabel)).toContainText('A colleague was here');
@@ -161,4 +161,9 @@ test('what was typed into the settings is still there after a look elsewhere', a
   await expect(field).toHaveValue('Two yards, one board');
   await page.getByRole('button', { name: 'Discard changes' }).click();
   await expect(field).toHaveValue(stored);
+
+  const name = page.getByLabel(generalTexts.en.projectNameLabel);
+  await name.fill('Harbour');
+  await name.press('Enter');
+  await expect(page.getByRole('status')).toHaveText(settingsStatusTexts.en.saveSuccess);
 });

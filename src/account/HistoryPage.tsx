@@ -3,6 +3,7 @@ import { useLocation } from 'react-router';
 import './history/history.css';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { usePagedList } from '../foundation/lists/usePagedList';
+import { useVisit } from '../foundation/navigation/useVisit';
 import { useAuth } from '../foundation/session/useAuth';
 import { mobileTabItems } from '../foundation/shell/navItems';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
@@ -37,6 +38,10 @@ export function HistoryPage() {
     // For unknown activities the server's own words are shown.
     void reload();
   }, [language, reload]);
+  const visit = useVisit();
+  useEffect(() => {
+    if (visit > 1) void reload();
+  }, [visit, reload]);
 
   function apply(text: string) {
     if (text.trim() !== query) history.applySearch(text);

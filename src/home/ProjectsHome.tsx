@@ -1,6 +1,7 @@
 import { lazy, Suspense, useEffect, useMemo } from 'react';
 import { dashboardPath } from '../foundation/api/paths';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
+import { useVisit } from '../foundation/navigation/useVisit';
 import { categoryLabels } from '../foundation/projects/projectCategories';
 import { statusLabels } from '../foundation/projects/projectStatuses';
 import { useProjectCreation } from '../foundation/projects/useProjectCreation';
@@ -28,6 +29,11 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
   const { user, isLoading: isSessionLoading, requireAuth } = useAuth();
   const { language } = useLanguage();
   const list = useDashboardProjects(user?.id);
+  const { reload } = list;
+  const visit = useVisit();
+  useEffect(() => {
+    if (visit > 1) void reload();
+  }, [visit, reload]);
   const [view, changeView] = useViewState(mode);
   const creation = useProjectCreation(dashboardPath);
   useEffect(requireAuth, [requireAuth]);

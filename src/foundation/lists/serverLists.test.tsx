@@ -54,6 +54,19 @@ it('never shows rows that are older than a write, and keeps them when the reload
   expect(result.current.error).not.toBeNull();
 });
 
+it('shows what a colleague has done first once a write is refused', async () => {
+  const { result } = renderHook(() => useServerList<string>('/names'));
+  await answer(0, ['a', 'b']);
+  const refused = changeServerList<string, null>(
+    '/names',
+    () => Promise.reject(new Error('gone')),
+    () => [],
+  );
+  await act(() => expect(refused).rejects.toThrow('gone'));
+  await answer(1, ['b']);
+  expect(result.current.items).toEqual(['b']);
+});
+
 it('shows what a phone has saved only where nothing is held', async () => {
   const saved = { 'x-velmio-offline-cache': 'hit' };
   const { result } = renderHook(() => useServerList<string>('/names'));

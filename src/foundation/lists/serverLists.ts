@@ -94,15 +94,18 @@ export async function amendServerList<Row>(
 
 /**
  * Runs a write and lays its answer over the list at once; then the list is read anew. Fails only
- * when the write does.
+ * when the write does: a colleague may have been faster, so the list is read anew then, too.
  */
 export async function changeServerList<Row, Answer>(
   path: string,
   write: () => Promise<Answer>,
   apply: (rows: readonly Row[], answer: Answer) => readonly Row[],
 ): Promise<Answer> {
-  const answer = await write();
-  await amendServerList<Row>(path, (rows) => apply(rows, answer));
-  void reloadServerList(path);
-  return answer;
+  try {
+    const answer = await write();
+    await amendServerList<Row>(path, (rows) => apply(rows, answer));
+    return answer;
+  } finally {
+    void reloadServerList(path);
+  }
 }

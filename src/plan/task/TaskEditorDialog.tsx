@@ -66,13 +66,14 @@ export function TaskEditorDialog() {
         closeOn={{ backdrop: true }}
         busy={isSaving}
         onClose={guard.close}
+        onSubmit={save}
         footer={
           <>
             <PlanError />
             <Button disabled={isSaving} onClick={editor.cancel}>
               {copy.cancel}
             </Button>
-            <Button variant="primary" busy={isSaving} onClick={save}>
+            <Button type="submit" variant="primary" busy={isSaving}>
               {copy.saveTask}
             </Button>
           </>

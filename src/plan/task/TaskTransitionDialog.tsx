@@ -89,18 +89,14 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
       language={language}
       busy={busy}
       onClose={guard.close}
+      onSubmit={() => void confirm()}
       footer={
         <>
           {action.error && <Notice tone="error">{action.error}</Notice>}
           <Button disabled={busy} onClick={close}>
             {t.cancel}
           </Button>
-          <Button
-            variant="primary"
-            busy={action.busy}
-            disabled={busy}
-            onClick={() => void confirm()}
-          >
+          <Button type="submit" variant="primary" busy={action.busy} disabled={busy}>
             {action.busy ? t.loading : t.confirm}
           </Button>
         </>

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { detailText } from '../../foundation/api/failures';
 import { WriteInDoubt } from '../../foundation/api/writeOrFind';
-import { reloadServerList } from '../../foundation/lists/serverLists';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { QrImage } from '../../foundation/qr/QrImage';
 import type { PresentationItem } from '../../foundation/records/presentation';
@@ -10,7 +9,7 @@ import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
 import { Check, Copy, LockKeyhole } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/fields/TextField';
-import { decksPath, shareDeck, stopSharingDeck } from './deckRequests';
+import { shareDeck, stopSharingDeck } from './deckRequests';
 import { presentationShareTexts } from './PresentationShareDialog.texts';
 import { presentationShareUrl } from './presentationShareUrl';
 import { presentationTexts } from './presentations.texts';
@@ -48,7 +47,6 @@ export function PresentationShareDialog({
     } catch (failure) {
       const fallback = failure instanceof WriteInDoubt ? texts.shareUnsure : texts.shareFailed;
       setError(detailText(failure, fallback));
-      void reloadServerList(decksPath(projectId));
     }
     setIsBusy(false);
   }

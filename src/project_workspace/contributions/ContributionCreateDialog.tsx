@@ -131,6 +131,7 @@ export function ContributionCreateDialog({
       closeOn={{ back: false, backdrop: true }}
       busy={isSaving}
       onClose={close}
+      onSubmit={() => void create()}
       footer={
         <>
           <span className="ContributionDialog-note">{texts.requiredNote}</span>
@@ -138,11 +139,11 @@ export function ContributionCreateDialog({
             {texts.cancel}
           </Button>
           <Button
+            type="submit"
             variant="primary"
             icon={Plus}
             busy={isSaving}
             disabled={!title || !detail}
-            onClick={() => void create()}
           >
             {isSaving ? texts.creating : texts.create}
           </Button>

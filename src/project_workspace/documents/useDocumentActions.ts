@@ -56,11 +56,8 @@ export function useDocumentActions() {
       notices.clear('warning');
     }
 
-    function fail(failure: unknown, fallback: string, lostText = '') {
+    const fail = (failure: unknown, fallback: string, lostText = '') =>
       setError(apiErrorText(failure, fallback) + lostText);
-      // Part of it may have been done, or a colleague was faster.
-      void reloadServerList(path);
-    }
 
     const tellQueued = () => notices.show('success', texts.documentsQueuedToast, successShownMs);
 
@@ -93,10 +90,11 @@ export function useDocumentActions() {
           const text = texts.documentsReplacedNotice(replaced.join(', '));
           notices.show('warning', text, replacedShownMs);
         }
-        void reloadServerList(path);
       } catch (failure) {
         fail(failure, 'Could not upload document.');
       } finally {
+        // Also when some of them failed.
+        void reloadServerList(path);
         setRunningUploads((count) => count - 1);
       }
     }
@@ -135,7 +133,9 @@ export function useDocumentActions() {
         });
         await saveBlob(new Blob([data], { type: mime || 'application/octet-stream' }), name);
       } catch (failure) {
-        setError(apiErrorText(failure, 'Could not download document.'));
+        fail(failure, 'Could not download document.');
+        // A colleague may have deleted it.
+        void reloadServerList(path);
       }
     }
 

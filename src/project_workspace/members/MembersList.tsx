@@ -40,7 +40,11 @@ export const MembersList = memo(function MembersList({
     <>
       <GrowingList
         rows={listed}
-        nameOf={({ user_id: id }) => people.find(id)?.name || id}
+        // All words by which the browser's own search would find the row.
+        nameOf={({ user_id: id, skill_tags: skills = [] }) => {
+          const user = people.find(id);
+          return [user?.name || id, user?.email, ...skills].join(' ');
+        }}
         view={filter}
       >
         {(drawn) =>

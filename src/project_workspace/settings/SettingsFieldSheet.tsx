@@ -17,6 +17,7 @@ type SettingsFieldSheetProps = { field: SettingsField; onClose: () => void };
 export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) {
   const { language } = useWorkspace();
   const isFact = field === 'id' || field === 'access';
+  const action = useAction(field, onClose);
   return (
     <MobileSheet
       shape="bottom"
@@ -24,10 +25,18 @@ export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) 
       title={generalTexts[language][settingsFields[field]]}
       backLabel={kitTexts(language).cancel}
       onClose={onClose}
-      action={useAction(field, onClose)}
+      action={action}
     >
       {!isFact && <PermissionsHint />}
-      <SettingsFieldEditor field={field} />
+      <form
+        noValidate
+        onSubmit={(event) => {
+          event.preventDefault();
+          if (!action.disabled) action.onClick();
+        }}
+      >
+        <SettingsFieldEditor field={field} />
+      </form>
       <SettingsStatusLine />
     </MobileSheet>
   );

@@ -30,21 +30,25 @@ export function SettingsForm({
   const { language, isOwnerOrAdmin } = useWorkspace();
   const { isSaving } = useSettings();
   return (
-    <Panel className="SettingsForm" title={title} subtitle={description}>
-      <PermissionsHint />
-      {children}
-      <div className="SettingsForm-footer">
-        <Button
-          variant="primary"
-          busy={isSaving}
-          disabled={!isOwnerOrAdmin}
-          onClick={() => void onSave()}
-        >
-          {isSaving ? workspaceTexts[language].saving : saveLabel}
-        </Button>
-        <DiscardEdits form={form} />
-        <SettingsStatusLine />
-      </div>
+    <Panel title={title} subtitle={description}>
+      <form
+        className="SettingsForm"
+        noValidate
+        onSubmit={(event) => {
+          event.preventDefault();
+          void onSave();
+        }}
+      >
+        <PermissionsHint />
+        {children}
+        <div className="SettingsForm-footer">
+          <Button type="submit" variant="primary" busy={isSaving} disabled={!isOwnerOrAdmin}>
+            {isSaving ? workspaceTexts[language].saving : saveLabel}
+          </Button>
+          <DiscardEdits form={form} />
+          <SettingsStatusLine />
+        </div>
+      </form>
     </Panel>
   );
 }

@@ -46,7 +46,9 @@ export function GrowingList<Row>({
     (names: HTMLElement | null) => {
       if (!names) return;
       const observer = new IntersectionObserver(
-        ([entry]) => {
+        (entries) => {
+          // On a busy page, how it was before a jump and after it come together.
+          const entry = entries.at(-1);
           if (!entry?.isIntersecting) return;
           // After a jump, all rows down to the window's lower edge come at once, or the list would flicker.
           const { top, height } = entry.boundingClientRect;

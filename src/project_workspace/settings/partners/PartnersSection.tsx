@@ -48,8 +48,6 @@ export function PartnersSection() {
     } catch (failure) {
       const reason = apiErrorText(failure, 'Could not delete partner.');
       notices.show('warning', reason, failureShownMs);
-      // A colleague may have been faster.
-      void reload();
     }
     setDeletingId(null);
   }
