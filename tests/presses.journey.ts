@@ -228,3 +228,15 @@ test('a press decides only on what it was meant for', async ({ page }) => {
     expect.soft(await page.evaluate('deeds'), name).toEqual(deeds);
   }
 });
+
+test('the key that confirms a Japanese candidate sends no form, and Enter does', async ({
+  page,
+}) => {
+  await page.goto('/tests/presses/index.html');
+  const isSent = (isComposing: boolean) =>
+    page.evaluate((composing) => {
+      const how = { key: 'Enter', isComposing: composing, bubbles: true, cancelable: true };
+      return document.body.dispatchEvent(new KeyboardEvent('keydown', how));
+    }, isComposing);
+  expect([await isSent(true), await isSent(false)]).toEqual([false, true]);
+});

@@ -1,6 +1,5 @@
 import { useId } from 'react';
-import type { FormEvent, KeyboardEvent, ReactNode } from 'react';
-import { isComposing } from '../../text/isComposing';
+import type { FormEvent, ReactNode } from 'react';
 import { classNames } from '../classNames';
 import { IconButton } from '../IconButton';
 import { X } from '../icons';
@@ -34,11 +33,6 @@ export type DialogCardProps = Omit<OverlayOptions, 'onClose'> & {
   partNames?: string;
   children: ReactNode;
 };
-
-/** Some browsers would send the form with the key that confirms a Japanese candidate. */
-function keepComposingKey(event: KeyboardEvent) {
-  if (event.key === 'Enter' && isComposing(event)) event.preventDefault();
-}
 
 /** Header with title and maybe a cross, a body that scrolls, and a footer that does not. */
 export function DialogCard({
@@ -109,14 +103,7 @@ export function DialogCard({
       data-full={full}
     >
       {onSubmit ? (
-        // The form itself takes no keys: it hears those of its fields.
-        // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions
-        <form
-          className="DialogCard-content"
-          noValidate
-          onSubmit={submit}
-          onKeyDown={keepComposingKey}
-        >
+        <form className="DialogCard-content" noValidate onSubmit={submit}>
           {content}
         </form>
       ) : (

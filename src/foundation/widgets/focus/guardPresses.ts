@@ -138,6 +138,8 @@ function guardKeys(listening: Listening): void {
   }
 
   function begin(event: KeyboardEvent): void {
+    // Some browsers would send a form with the key that confirms a Japanese candidate.
+    if (event.key === 'Enter' && isComposing(event)) event.preventDefault();
     const press = { ...pressOn(event), key: event.key };
     // No hand presses so soon after the focus has moved: a tool has gone to its button by name.
     if (press.startedMs - focusedMs < toolPressMs) moveOn();
