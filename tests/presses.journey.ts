@@ -233,10 +233,12 @@ test('the key that confirms a Japanese candidate sends no form, and Enter does',
   page,
 }) => {
   await page.goto('/tests/presses/index.html');
-  const isSent = (isComposing: boolean) =>
-    page.evaluate((composing) => {
-      const how = { key: 'Enter', isComposing: composing, bubbles: true, cancelable: true };
-      return document.body.dispatchEvent(new KeyboardEvent('keydown', how));
-    }, isComposing);
-  expect([await isSent(true), await isSent(false)]).toEqual([false, true]);
+  const isHeard = (key: { isComposing?: boolean; keyCode?: number }) =>
+    page.evaluate((how) => {
+      const enter = { key: 'Enter', bubbles: true, cancelable: true, ...how };
+      return document.body.dispatchEvent(new KeyboardEvent('keydown', enter));
+    }, key);
+  expect(await isHeard({ isComposing: true })).toBe(false);
+  expect(await isHeard({ keyCode: 229 }), 'Safari').toBe(false);
+  expect(await isHeard({})).toBe(true);
 });
