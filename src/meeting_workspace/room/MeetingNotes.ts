@@ -108,11 +108,7 @@ export class MeetingNotes {
       (await actionError.watch(() => this.#create(note), notSaved));
     // What is not saved comes back in the order in which it was written.
     await former;
-    if (isAdded) return;
-    this.drafts.giveBack(content);
-    const draft = this.draft.getSnapshot();
-    // Whoever types the next note meanwhile would go on in the last word of this one.
-    if (draft.endsWith(content)) this.draft.set(`${draft}\n`);
+    if (!isAdded) this.drafts.giveBack(content);
   }
 
   /** Called when the screen goes away. Returns the words that were not saved, and why. */
