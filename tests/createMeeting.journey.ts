@@ -147,6 +147,8 @@ test.describe('on a phone in Japanese', () => {
     await page.getByRole('dialog').last().getByRole('button', { name: '戻る' }).click();
     await dialog.getByRole('button', { name: `${copy.speechLanguagesTitle}:` }).click();
     const arabic = page.getByRole('option', { name: 'Arabic' });
+    // Once the sheet stands still.
+    await page.getByRole('option', { name: 'Albanian' }).click({ trial: true });
     const place = await arabic.boundingBox();
     for (const name of ['Albanian', 'Azerbaijani'])
       await page.getByRole('option', { name }).click();
