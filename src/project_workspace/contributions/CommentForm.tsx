@@ -9,11 +9,12 @@ type Draft = { text: string; isSending: boolean };
 
 const noDraft: Draft = { text: '', isSending: false };
 
-/** By project and contribution: a half-written comment is still there when its writer comes back to it. */
-const drafts = new DraftStore<Draft>(({ text }) => text.trim() !== '');
+const isBegun = ({ text }: Draft) => text.trim() !== '';
 
-export const isCommentBegun = (draftId: string): boolean =>
-  (drafts.get(draftId)?.text ?? '').trim() !== '';
+/** By project and contribution: a half-written comment is still there when its writer comes back to it. */
+const drafts = new DraftStore<Draft>(isBegun);
+
+export const isCommentBegun = (draftId: string): boolean => isBegun(drafts.get(draftId) ?? noDraft);
 
 type CommentFormProps = {
   draftId: string;
