@@ -1,4 +1,5 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
+import { useLastingEffect } from './useLastingEffect';
 
 const markShownMs = 1800;
 
@@ -13,7 +14,7 @@ type Copied = {
 export function useCopied(shownMs = markShownMs): Copied {
   const [copiedId, setCopiedId] = useState<string | null>(null);
   const copier = useMemo(() => createCopier(setCopiedId, shownMs), [shownMs]);
-  useEffect(() => copier.stop, [copier]);
+  useLastingEffect(() => copier.stop, [copier]);
   return { copiedId, copy: copier.copy };
 }
 
