@@ -69,6 +69,7 @@ export function Overlay({
   const [shownLevel, raise] = useState(level);
   const isActive = open && host.shown;
   useLayer(panel, {
+    isOpen: open,
     isActive,
     initialFocus,
     level: shownLevel,
@@ -162,12 +163,15 @@ function call({ current: handler }: RefObject<Handler>): boolean {
 function useLayer(
   panel: RefObject<HTMLElement | null>,
   {
+    isOpen,
     isActive,
     initialFocus,
     level,
     raise,
     onEscape,
   }: Pick<OverlayOptions, 'initialFocus'> & {
+    isOpen: boolean;
+    /** Open, and on screen. */
     isActive: boolean;
     level: OverlayLevel;
     raise: (level: OverlayLevel) => void;
@@ -177,25 +181,34 @@ function useLayer(
   const newestOnEscape = useNewest(onEscape);
   // Read while rendering: by the time of the effect, a field with "autoFocus" has taken the focus.
   const [focusedBefore] = useState(() => document.activeElement);
+  const opener = useRef<Element | null>(focusedBefore);
   const target = useRef(initialFocus);
 
   useLayoutEffect(() => {
     const element = panel.current;
+    // A drawer that was closed is opened from somewhere else the next time.
+    if (!isOpen) opener.current = null;
     if (!isActive || !element) return;
     const onTop = levelOnTop(level);
     // Drawn once more on the higher level, before the browser paints. That run opens the overlay.
     if (onTop !== level) return raise(onTop);
     const focused = document.activeElement;
     const hasFocus = element.contains(focused) && focused instanceof HTMLElement;
-    const opener = hasFocus ? focusedBefore : focused;
+    // A dialog that is back on screen with its tab finds the focus nowhere.
+    if (!hasFocus && focused !== document.body) opener.current = focused;
     // React heeds "autoFocus" only once. A dialog that is hidden and shown again finds its field by this.
     if (hasFocus) target.current = { current: focused };
     const first = target.current;
     return openLayer(
-      { panel: element, level, opener, onEscape: () => call(newestOnEscape) },
+      {
+        panel: element,
+        level,
+        opener: opener.current,
+        onEscape: () => call(newestOnEscape),
+      },
       first === 'none' ? first : (first?.current ?? null),
     );
-  }, [isActive, panel, level, raise, focusedBefore, newestOnEscape]);
+  }, [isOpen, isActive, panel, level, raise, newestOnEscape]);
 }
 
 function useBackPress(onBack: Handler): void {
