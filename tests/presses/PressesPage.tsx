@@ -95,7 +95,8 @@ function PressesPage() {
       </form>
       <ul>
         {waiting.map((name) => (
-          <li key={name}>
+          // oxlint-disable-next-line jsx-a11y/no-noninteractive-element-interactions -- As a task opens.
+          <li key={name} onDoubleClick={() => deeds.push(`open ${name}`)}>
             <Button onClick={() => approve(name)}>Approve {name}</Button>
             <Button onClick={() => setTimeout(approve, 60, name)}>Approve {name} later</Button>
           </li>
