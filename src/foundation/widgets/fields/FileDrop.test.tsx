@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { FileDrop } from './FileDrop';
+import { refuseMissedDrops } from './refuseMissedDrops';
 
 const notes = new File(['a'], 'notes.txt');
 const plan = new File(['b'], 'plan.pdf');
@@ -40,4 +41,23 @@ it('opens one picker from the button inside the area', async () => {
   const openPicker = vi.spyOn(input, 'click').mockReturnValue();
   await userEvent.click(screen.getByRole('button'));
   expect(openPicker).toHaveBeenCalledOnce();
+});
+
+it.each([
+  ['no file beside an area', 'p', 'Files', false],
+  ['no file on a field', 'textarea', 'Files', false],
+  ['no link beside a field', 'p', 'text/uri-list', false],
+  ['text on a field', 'textarea', 'text/plain', true],
+])('leaves to the browser %s', (_name, selector, type, isLeft) => {
+  const listening = new AbortController();
+  refuseMissedDrops(listening.signal);
+  const { container } = render(
+    <>
+      <p />
+      <textarea />
+    </>,
+  );
+  const target = container.querySelector(selector)!;
+  expect(fireEvent.drop(target, { dataTransfer: { types: [type] } })).toBe(isLeft);
+  listening.abort();
 });
