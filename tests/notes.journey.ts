@@ -85,7 +85,8 @@ test('half a note begins the summary note of a finished meeting, until it is dis
   await expect(field(page)).toHaveValue('Ask for the');
   await page.reload();
   await press(page, 'Add note');
-  await expect(field(page)).toHaveValue('Ask for the');
+  await page.keyboard.type(' berths', { delay: 30 });
+  await expect(field(page)).toHaveValue('Ask for the berths');
   await press(page, 'Cancel');
   await press(page, 'Add note');
   await expect(field(page)).toHaveValue('');

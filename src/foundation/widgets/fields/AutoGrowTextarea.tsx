@@ -1,4 +1,3 @@
-import { useEffect, useRef } from 'react';
 import { useLimitedText } from './useLimitedText';
 
 type AutoGrowTextareaProps = {
@@ -7,7 +6,6 @@ type AutoGrowTextareaProps = {
   /** In code points. */
   maxLength?: number;
   placeholder?: string;
-  /** Takes the focus, with the caret after the last character. */
   autoFocus?: boolean;
   /** Accessible name, where no label on the page names it. */
   label?: string;
@@ -22,21 +20,14 @@ export function AutoGrowTextarea({
   autoFocus = false,
   label,
 }: AutoGrowTextareaProps) {
-  const textarea = useRef<HTMLTextAreaElement>(null);
   const limits = useLimitedText(value, onChange, maxLength);
-
-  useEffect(() => {
-    const element = textarea.current;
-    if (!autoFocus || !element) return;
-    element.focus();
-    element.setSelectionRange(element.value.length, element.value.length);
-  }, [autoFocus]);
 
   // The style sheet draws `data-text` invisibly behind the field, which becomes as high as that text.
   return (
     <div className="AutoGrowTextarea" data-text={value}>
       <textarea
-        ref={textarea}
+        // oxlint-disable-next-line jsx-a11y/no-autofocus -- Only where the user has asked to write.
+        autoFocus={autoFocus}
         className="TextInput"
         rows={1}
         value={value}
