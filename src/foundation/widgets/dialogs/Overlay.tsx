@@ -182,12 +182,16 @@ function useLayer(
   // Read while rendering: by the time of the effect, a field with "autoFocus" has taken the focus.
   const [focusedBefore] = useState(() => document.activeElement);
   const opener = useRef<Element | null>(focusedBefore);
-  const target = useRef(initialFocus);
+  const startsAt = useRef(initialFocus);
+  const left = useRef<Element | null>(null);
 
   useLayoutEffect(() => {
     const element = panel.current;
-    // A drawer that was closed is opened from somewhere else the next time.
-    if (!isOpen) opener.current = null;
+    if (!isOpen) {
+      // Closed by the user, a drawer begins anew, and may be opened from elsewhere.
+      opener.current = null;
+      left.current = null;
+    }
     if (!isActive || !element) return;
     const onTop = levelOnTop(level);
     // Drawn once more on the higher level, before the browser paints. That run opens the overlay.
@@ -196,18 +200,21 @@ function useLayer(
     const hasFocus = element.contains(focused) && focused instanceof HTMLElement;
     // A dialog that is back on screen with its tab finds the focus nowhere.
     if (!hasFocus && focused !== document.body) opener.current = focused;
-    // React heeds "autoFocus" only once. A dialog that is hidden and shown again finds its field by this.
-    if (hasFocus) target.current = { current: focused };
-    const first = target.current;
-    return openLayer(
+    const first = startsAt.current;
+    const close = openLayer(
       {
         panel: element,
         level,
         opener: opener.current,
         onEscape: () => call(newestOnEscape),
       },
-      first === 'none' ? first : (first?.current ?? null),
+      left.current ?? (first === 'none' ? first : (first?.current ?? null)),
     );
+    return () => {
+      // Hidden with its tab and shown again, the dialog goes on where the user was.
+      left.current = element.contains(document.activeElement) ? document.activeElement : null;
+      close();
+    };
   }, [isOpen, isActive, panel, level, raise, newestOnEscape]);
 }
 

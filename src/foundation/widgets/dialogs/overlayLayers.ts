@@ -91,8 +91,11 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
   const unlockScroll = lockScroll();
   const openedFrom = layer.opener && placeOf(layer.opener);
   // A field with "autoFocus" has the focus by now, and keeps it.
-  if (isTop && initialFocus !== 'none' && !layer.panel.contains(document.activeElement)) {
-    focus(initialFocus ?? layer.panel);
+  const hasFocus = () => layer.panel.contains(document.activeElement);
+  if (isTop && initialFocus !== 'none' && !hasFocus()) {
+    focus(initialFocus);
+    // There may be none, or it is disabled or gone by now.
+    if (!hasFocus()) focus(layer.panel);
   }
   announce();
 
