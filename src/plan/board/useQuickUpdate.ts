@@ -14,8 +14,6 @@ export function useQuickUpdate(taskId: string) {
   const sending = useRef<Promise<void> | null>(null);
 
   async function update(updates: Partial<ScheduleTask>) {
-    // Another task's change is on its way, and there can be only one.
-    if (!sending.current && plan.busyTaskId.getSnapshot()) return;
     setShown(updates);
     waiting.current = updates;
     sending.current ??= send().finally(() => (sending.current = null));

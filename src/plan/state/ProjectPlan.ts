@@ -241,6 +241,7 @@ export class ProjectPlan {
   /**
    * Saves a small change at once; a change of column first opens its dialog. `seen` is the task as its
    * user took it to be, if that is not how it is by now. Tells whether nothing went wrong, once answered.
+   * One change at a time, but for checklists, which are written in a row.
    */
   readonly updateScheduleTask = async (
     taskId: string,
@@ -248,7 +249,7 @@ export class ProjectPlan {
     seen?: ScheduleTask,
   ): Promise<boolean> => {
     const task = this.schedule?.tasks.find(({ id }) => id === taskId);
-    if (!task || this.busyTaskId.getSnapshot()) return false;
+    if (!task) return false;
     const left = seen && seen !== task ? changesLeft(seen, updates, task) : updates;
     if (!left) {
       this.error.set(taskPlanText(this.language).conflict);
@@ -260,12 +261,14 @@ export class ProjectPlan {
       this.#beginMove(task, left);
       return true;
     }
-    return this.#change(task, async () => {
+    const save = async () => {
       const write = { taskId, revision: task.revision, updates: left };
       this.#updateId = stableRequestId(this.#updateId, write);
       await this.changeTask(task, left, this.#updateId.id);
       this.#updateId = null;
-    });
+    };
+    if (left.checklist) return this.#report(save);
+    return this.busyTaskId.getSnapshot() ? false : this.#change(task, save);
   };
 
   #beginMove(task: ScheduleTask, updates: TaskUpdates) {
