@@ -25,7 +25,6 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
   const [isAnalysing, setAnalysing] = useState(false);
   useKeepAwake(isAnalysing);
   const texts = taskPlanText(language);
-  if (!sources) return null;
 
   async function analyse() {
     setAnalysing(true);
@@ -33,10 +32,6 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
     setAnalysing(false);
   }
 
-  const { documents, recordings } = sources;
-  if (documents.length + recordings.length === 0) {
-    return <p className="Proposals-text">{texts.noSources}</p>;
-  }
   return (
     <section className="ProposalSources" aria-label={texts.sources}>
       <SourcePicker
@@ -44,14 +39,17 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
           ...scheduleCopy(language),
           sourceTitle: texts.sources,
           sourceSubtitle: texts.proposalDescription,
+          noDocuments: texts.noSources,
+          noMeetings: texts.noSources,
         }}
         language={language}
-        documents={documents}
-        recordings={recordings}
+        documents={sources?.documents ?? []}
+        recordings={sources?.recordings ?? []}
         documentIds={documentIds}
         recordingIds={recordingIds}
         onDocumentsChange={setDocumentIds}
         onRecordingsChange={setRecordingIds}
+        loading={!sources}
         disabled={busy}
       />
       <Button

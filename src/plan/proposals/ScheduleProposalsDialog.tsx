@@ -22,18 +22,17 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
   const texts = taskPlanText(language);
   const [desk] = useState(() => new ProposalDesk(plan, schedule));
   const { items, mayHaveMore } = useStore(desk.list);
-  const { busy, error, run, setError } = useOneAction((failure) =>
-    scheduleErrorMessage(failure, language),
-  );
-  const isLoading = items === null && !error;
+  const sources = useStore(desk.sources);
+  const { busy, error, run } = useOneAction((failure) => scheduleErrorMessage(failure, language));
+  const [loadError, setLoadError] = useState('');
+  const isLoading = items === null && !loadError;
 
   useEffect(() => {
-    desk
-      .load({ withSources: admin })
-      .catch((failure: unknown) =>
-        setError(apiErrorText(failure, scheduleCopy(language).unavailable)),
-      );
-  }, [desk, admin, language, setError]);
+    desk.load({ withSources: admin }).then(
+      () => setLoadError(''),
+      (failure: unknown) => setLoadError(apiErrorText(failure, scheduleCopy(language).unavailable)),
+    );
+  }, [desk, admin, language]);
 
   return (
     <WorkspaceModal
@@ -42,9 +41,9 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
       busy={busy}
       onClose={() => plan.proposalsOpen.set(false)}
       top={
-        error && (
+        (error || loadError) && (
           <div className="Proposals-error">
-            <Notice tone="error">{error}</Notice>
+            <Notice tone="error">{error || loadError}</Notice>
           </div>
         )
       }
@@ -56,7 +55,7 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
           {texts.loading}
         </output>
       )}
-      {admin && !isLoading && (
+      {admin && !isLoading && (sources || !loadError) && (
         <ProposalSources
           desk={desk}
           busy={busy}
