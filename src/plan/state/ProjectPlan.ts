@@ -95,6 +95,8 @@ export class ProjectPlan {
   readonly showBaseline = new Store(false);
   /** May name a task of another version: nothing is open then. */
   readonly openTaskId = new Store('');
+  /** The task to open while its version is on its way. */
+  readonly awaitedTaskId = new Store('');
   readonly proposalsOpen = new Store(false);
   readonly transitionIntent = new Store<TransitionIntent | null>(null);
   readonly question = new Store<PlanQuestion | null>(null);
@@ -372,10 +374,11 @@ export class ProjectPlan {
 
   /** Opens a task, also of another version, which is then shown. */
   readonly openTask = async (taskId: string, scheduleId?: string): Promise<void> => {
-    const { schedule } = this;
-    const isHeld = schedule?.tasks.some(({ id }) => id === taskId) ?? false;
-    if (scheduleId && !isHeld) await this.loadSchedule(scheduleId);
     this.openTaskId.set(taskId);
+    if (!scheduleId || this.schedule?.tasks.some(({ id }) => id === taskId)) return;
+    this.awaitedTaskId.set(taskId);
+    await this.loadSchedule(scheduleId);
+    if (this.awaitedTaskId.getSnapshot() === taskId) this.awaitedTaskId.set('');
   };
 
   readonly addCatalogItem = this.issueLink.putCatalogItem;
