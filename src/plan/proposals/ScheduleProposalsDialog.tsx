@@ -28,10 +28,15 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
   const isLoading = items === null && !loadError;
 
   useEffect(() => {
+    let isLatest = true;
+    const settle = (text: string) => isLatest && setLoadError(text);
     desk.load({ withSources: admin }).then(
-      () => setLoadError(''),
-      (failure: unknown) => setLoadError(apiErrorText(failure, scheduleCopy(language).unavailable)),
+      () => settle(''),
+      (failure: unknown) => settle(apiErrorText(failure, scheduleCopy(language).unavailable)),
     );
+    return () => {
+      isLatest = false;
+    };
   }, [desk, admin, language]);
 
   return (
