@@ -11,13 +11,15 @@ import type { PickedSources, ProposalDesk } from './ProposalDesk';
 
 type ProposalSourcesProps = {
   desk: ProposalDesk;
+  /** The sources are still on their way; their place is kept. */
+  isLoading: boolean;
   /** Something runs, maybe the analysis. */
   busy: boolean;
   onAnalyse: (picked: PickedSources) => Promise<unknown>;
 };
 
 /** Where the assistant shall look for changes. Nothing is picked at first: only what is new matters. */
-export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps) {
+export function ProposalSources({ desk, isLoading, busy, onAnalyse }: ProposalSourcesProps) {
   const { language } = usePlan();
   const sources = useStore(desk.sources);
   const [documentIds, setDocumentIds] = useState<readonly string[]>([]);
@@ -25,6 +27,8 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
   const [isAnalysing, setAnalysing] = useState(false);
   useKeepAwake(isAnalysing);
   const texts = taskPlanText(language);
+  // Those that could not be read may exist.
+  const none = sources ? texts.noSources : '—';
 
   async function analyse() {
     setAnalysing(true);
@@ -39,8 +43,8 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
           ...scheduleCopy(language),
           sourceTitle: texts.sources,
           sourceSubtitle: texts.proposalDescription,
-          noDocuments: texts.noSources,
-          noMeetings: texts.noSources,
+          noDocuments: none,
+          noMeetings: none,
         }}
         language={language}
         documents={sources?.documents ?? []}
@@ -49,7 +53,7 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
         recordingIds={recordingIds}
         onDocumentsChange={setDocumentIds}
         onRecordingsChange={setRecordingIds}
-        loading={!sources}
+        loading={isLoading}
         disabled={busy}
       />
       <Button

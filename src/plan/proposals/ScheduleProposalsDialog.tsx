@@ -60,9 +60,10 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
           {texts.loading}
         </output>
       )}
-      {admin && !isLoading && (sources || !loadError) && (
+      {admin && !isLoading && (
         <ProposalSources
           desk={desk}
+          isLoading={!sources && !loadError}
           busy={busy}
           onAnalyse={(picked) => run(() => desk.analyse(picked))}
         />
