@@ -128,6 +128,8 @@ export class ProjectPlan {
 
   /** What the page has learnt of the reader and the project. */
   readonly follow = (page: Pick<ProjectPlan, 'isAdmin' | 'language' | 'project'>): void => {
+    // It speaks the former language.
+    if (page.language !== this.language) this.error.set('');
     this.isAdmin = page.isAdmin;
     this.language = page.language;
     this.project = page.project;
