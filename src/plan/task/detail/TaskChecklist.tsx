@@ -32,8 +32,9 @@ export function TaskChecklist({ task, mayChange, onSaved }: TaskChecklistProps) 
   }
 
   async function save(checklist: TaskChecklistItem[]) {
-    await update({ checklist });
+    const isSaved = await update({ checklist });
     onSaved();
+    return isSaved;
   }
 
   async function add() {
@@ -43,13 +44,14 @@ export function TaskChecklist({ task, mayChange, onSaved }: TaskChecklistProps) 
     sent.current.push(item);
     write({ item: null, sentItems: [...read().sentItems, item] });
     // After a lost answer it may stand in the list already.
-    await save([...items.filter(({ id }) => id !== item.id), item]);
+    const isSaved = await save([...items.filter(({ id }) => id !== item.id), item]);
 
     const { sentItems, item: next } = read();
     // Another user may have signed in since.
     const answered = sent.current.splice(0).filter((each) => sentItems.includes(each));
     if (answered.length === 0) return;
     write({ sentItems: sentItems.filter((each) => !answered.includes(each)) });
+    if (isSaved) return;
     const stored = plan.schedule?.tasks.find(({ id }) => id === task.id)?.checklist ?? [];
     const [lost, ...others] = answered.filter(({ id }) => !stored.some((each) => each.id === id));
     if (!lost) return;
