@@ -51,8 +51,13 @@ test('a proposal is applied once though its answer was lost', async ({
 }) => {
   await service.signIn(context);
   await page.goto(schedulePage('harbour-logistics'));
+  const documents = '/api/v1/projects/harbour-logistics/documents';
+  await service.answer({ method: 'GET', path: documents, delayMs: 1500, times: 1 });
   await press(page, texts.proposals);
   const card = page.getByRole('article').filter({ hasText: 'Print the bay list every evening' });
+  const place = await card.boundingBox();
+  await expect(page.getByRole('region', { name: copy.documents, exact: true })).toBeVisible();
+  expect(await card.boundingBox(), 'stays where it was when its sources come late').toEqual(place);
   const path = schedulesPath('harbour-logistics');
   await service.answer({ method: 'POST', path, drop: true, afterwards: true, times: 1 });
   await service.answer({ method: 'GET', path, status: 503, times: 2 });

@@ -117,10 +117,10 @@ test('what is typed about a task stays until it is saved, and a comment arrives 
   await expect(dialog.getByRole('checkbox', { name: 'Print the signs' })).toBeVisible();
   await expect(dialog.getByText('☐ Mark the lanes ☐ Print the signs')).toBeVisible();
   await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue('Tell the gate');
-  await service.answer({ method: 'PATCH', path: taskPath, status: 503, delayMs: 500, times: 1 });
-  await page.keyboard.type('\nOpen it', { delay: 15 });
+  await service.answer({ method: 'PATCH', path: taskPath, status: 503, delayMs: 1500, times: 1 });
+  await page.keyboard.type('\nCall the port\nOpen it', { delay: 15 });
   await expect(dialog.getByRole('textbox', { name: 'Checklist' })).toHaveValue(
-    'Tell the gate Open it',
+    'Tell the gate Call the port Open it',
   );
 
   await comment.fill('The fitter comes at four.');
@@ -162,7 +162,13 @@ test('a move makes its issue, and a finished task goes back to work with its pro
   const dialog = dialogOf(page);
   const status = dialog.getByRole('combobox', { name: 'Change status' });
   const confirm = dialog.getByRole('button', { name: 'Confirm' });
+  const addSlowly = async (item: string) => {
+    await service.answer({ method: 'PATCH', path: tasksPath, delayMs: 1500, times: 1 });
+    await dialog.getByRole('textbox', { name: 'Checklist' }).fill(item);
+    await page.keyboard.press('Enter');
+  };
 
+  await addSlowly('Print the list');
   await status.selectOption('Done');
   await confirm.click();
   await expect(dialog.getByRole('alert')).toContainText('configured required step');
@@ -179,11 +185,15 @@ test('a move makes its issue, and a finished task goes back to work with its pro
   await expect(dialog.getByRole('button', { name: '[Yard test] Night shift' })).toBeVisible();
   await expect(status).toBeDisabled();
   await expect(dialog).toContainText('only allows status changes through a linked Issue comment');
+  await expect(dialog.getByRole('checkbox', { name: 'Print the list', exact: true })).toBeVisible();
+  await addSlowly('Hang it up');
   await page.keyboard.press('Escape');
 
   // The board draws its cards as far as one has scrolled.
   await page.getByLabel('Search tasks').fill('Connect the weighbridge');
   await page.getByRole('button', { name: 'View details Connect the weighbridge' }).click();
+  await addSlowly('Call the fitter');
+  await expect(dialog.getByText('Checklist: — → ☐ Call the fitter')).toBeVisible();
   await expect(dialog.getByRole('spinbutton', { name: 'Progress (%)' })).toBeDisabled();
   await status.selectOption('In progress');
   const progress = dialog.getByLabel('Reopened progress');

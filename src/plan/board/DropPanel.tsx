@@ -8,6 +8,7 @@ import {
   useRef,
 } from 'react';
 import { isComposing } from '../../foundation/text/isComposing';
+import { isFocusFree } from '../../foundation/widgets/focus/holdPlaces';
 import { followAnchor } from '../../foundation/widgets/pickers/followAnchor';
 
 type DropPanelProps = {
@@ -28,7 +29,9 @@ export function DropPanel({ label, opener, onClose, children }: DropPanelProps) 
 
   useLayoutEffect(() => {
     if (!panel.current || !opener.current) return;
-    panel.current.querySelector('input')?.focus({ preventScroll: true });
+    // Once its tab is back, the focus may be where the user has gone since.
+    if (document.activeElement === opener.current || isFocusFree())
+      panel.current.querySelector('input')?.focus({ preventScroll: true });
     return followAnchor(panel.current, opener.current, { align: 'start' });
   }, [opener]);
 

@@ -30,7 +30,7 @@ export const KanbanCard = memo(function KanbanCard({ task, schedule }: KanbanCar
   const days = [task.start_at || schedule.start_at, task.end_at || schedule.end_at];
 
   function handlePress(event: PointerEvent<HTMLElement>) {
-    if (!canMove || isOnControl(event) || plan.busyTaskId.getSnapshot()) return;
+    if (!canMove || isOnControl(event)) return;
     carry(event.nativeEvent, event.currentTarget, {
       scroller: event.currentTarget.closest('.Kanban'),
       targets: '.KanbanColumn',

@@ -83,7 +83,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
         <div className="ColumnForm-row">
           <SelectField
             label={texts.color}
-            value={edited.color ?? 'slate'}
+            value={edited.color ?? ''}
             onChange={({ target }) => change({ color: target.value })}
           >
             {columnColors.map((color) => (

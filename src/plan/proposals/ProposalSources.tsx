@@ -11,13 +11,15 @@ import type { PickedSources, ProposalDesk } from './ProposalDesk';
 
 type ProposalSourcesProps = {
   desk: ProposalDesk;
+  /** The sources are still on their way; their place is kept. */
+  isLoading: boolean;
   /** Something runs, maybe the analysis. */
   busy: boolean;
   onAnalyse: (picked: PickedSources) => Promise<unknown>;
 };
 
 /** Where the assistant shall look for changes. Nothing is picked at first: only what is new matters. */
-export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps) {
+export function ProposalSources({ desk, isLoading, busy, onAnalyse }: ProposalSourcesProps) {
   const { language } = usePlan();
   const sources = useStore(desk.sources);
   const [documentIds, setDocumentIds] = useState<readonly string[]>([]);
@@ -25,7 +27,8 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
   const [isAnalysing, setAnalysing] = useState(false);
   useKeepAwake(isAnalysing);
   const texts = taskPlanText(language);
-  if (!sources) return null;
+  // Those that could not be read may exist.
+  const none = sources ? texts.noSources : '—';
 
   async function analyse() {
     setAnalysing(true);
@@ -33,10 +36,6 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
     setAnalysing(false);
   }
 
-  const { documents, recordings } = sources;
-  if (documents.length + recordings.length === 0) {
-    return <p className="Proposals-text">{texts.noSources}</p>;
-  }
   return (
     <section className="ProposalSources" aria-label={texts.sources}>
       <SourcePicker
@@ -44,14 +43,17 @@ export function ProposalSources({ desk, busy, onAnalyse }: ProposalSourcesProps)
           ...scheduleCopy(language),
           sourceTitle: texts.sources,
           sourceSubtitle: texts.proposalDescription,
+          noDocuments: none,
+          noMeetings: none,
         }}
         language={language}
-        documents={documents}
-        recordings={recordings}
+        documents={sources?.documents ?? []}
+        recordings={sources?.recordings ?? []}
         documentIds={documentIds}
         recordingIds={recordingIds}
         onDocumentsChange={setDocumentIds}
         onRecordingsChange={setRecordingIds}
+        loading={isLoading}
         disabled={busy}
       />
       <Button

@@ -22,18 +22,22 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
   const texts = taskPlanText(language);
   const [desk] = useState(() => new ProposalDesk(plan, schedule));
   const { items, mayHaveMore } = useStore(desk.list);
-  const { busy, error, run, setError } = useOneAction((failure) =>
-    scheduleErrorMessage(failure, language),
-  );
-  const isLoading = items === null && !error;
+  const sources = useStore(desk.sources);
+  const { busy, error, run } = useOneAction((failure) => scheduleErrorMessage(failure, language));
+  const [loadError, setLoadError] = useState('');
+  const isLoading = items === null && !loadError;
 
   useEffect(() => {
-    desk
-      .load({ withSources: admin })
-      .catch((failure: unknown) =>
-        setError(apiErrorText(failure, scheduleCopy(language).unavailable)),
-      );
-  }, [desk, admin, language, setError]);
+    let isLatest = true;
+    const settle = (text: string) => isLatest && setLoadError(text);
+    desk.load({ withSources: admin }).then(
+      () => settle(''),
+      (failure: unknown) => settle(apiErrorText(failure, scheduleCopy(language).unavailable)),
+    );
+    return () => {
+      isLatest = false;
+    };
+  }, [desk, admin, language]);
 
   return (
     <WorkspaceModal
@@ -42,9 +46,9 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
       busy={busy}
       onClose={() => plan.proposalsOpen.set(false)}
       top={
-        error && (
+        (error || loadError) && (
           <div className="Proposals-error">
-            <Notice tone="error">{error}</Notice>
+            <Notice tone="error">{error || loadError}</Notice>
           </div>
         )
       }
@@ -59,6 +63,7 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
       {admin && !isLoading && (
         <ProposalSources
           desk={desk}
+          isLoading={!sources && !loadError}
           busy={busy}
           onAnalyse={(picked) => run(() => desk.analyse(picked))}
         />

@@ -187,6 +187,8 @@ it('sends a change that got no answer again under its former id, and reads on af
   answer = (request) =>
     request.method === 'patch' ? Promise.reject(new ApiFailure('lost')) : atOnce(request);
   await change();
+  // The tab was left meanwhile, and is back.
+  await plan.loadSchedules();
   expect(plan.error.getSnapshot()).toBe('Could not save. Please retry.');
   await change();
   const [first, second] = writes().map(({ body }) => body);

@@ -41,8 +41,9 @@ export function useProjectPlan(page: PlanPage): PlanDesk {
   useEffect(() => void plan.loadSchedules(), [plan, language, visit]);
 
   return useMemo(() => {
+    // An empty name would read as if there were nobody.
     const nameOf = (id: string, fallback: string) =>
-      people.find(id)?.name || (people.isResolving ? '' : fallback);
+      people.find(id)?.name || (people.isResolving ? '…' : fallback);
     return {
       plan,
       editor,

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { ScheduleTask } from '../../foundation/records/plan';
 import { useStore } from '../../foundation/stores/Store';
 import { ConfirmDialog } from '../../foundation/widgets/dialogs/ConfirmDialog';
+import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { WorkflowColumnDialog } from '../board/WorkflowColumnDialog';
 import { ScheduleGenerateDialog } from '../generate/ScheduleGenerateDialog';
 import { ScheduleProposalsDialog } from '../proposals/ScheduleProposalsDialog';
@@ -11,14 +12,16 @@ import { TaskEditorDialog } from '../task/TaskEditorDialog';
 import { TaskTransitionDialog } from '../task/TaskTransitionDialog';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { WorkspaceModal } from '../widgets/WorkspaceModal';
 
 /** Every dialog of the plan, each while there is something for it to show. */
 export function PlanOverlays() {
-  const { plan, editor, generation } = usePlan();
+  const { plan, editor, generation, language } = usePlan();
   const { schedule } = useStore(plan.versions);
   const column = useStore(plan.columns.editingColumn);
   const { draft: columns } = useStore(plan.columns);
   const openTaskId = useStore(plan.openTaskId);
+  const awaitedTaskId = useStore(plan.awaitedTaskId);
   const intent = useStore(plan.transitionIntent);
   const draft = useStore(editor.draft);
   // A form that was left open may belong to another version.
@@ -38,6 +41,16 @@ export function PlanOverlays() {
       {column && <WorkflowColumnDialog key={column.id} column={column} columns={columns} />}
       {schedule && openTask && !isEditing && !intent && (
         <TaskDetailDialog key={openTask.id} task={openTask} schedule={schedule} />
+      )}
+      {/* At once: later it would open over what is being done by then. */}
+      {openTaskId && openTaskId === awaitedTaskId && !openTask && (
+        <WorkspaceModal
+          title={taskPlanText(language).loading}
+          language={language}
+          onClose={() => plan.openTaskId.set('')}
+        >
+          <Skeleton rows={4} />
+        </WorkspaceModal>
       )}
       {schedule && areProposalsOpen && (
         <ScheduleProposalsDialog key={schedule.id} schedule={schedule} />

@@ -71,6 +71,9 @@ it('sends calendar days, and gives back as it came what nobody changed', () => {
     null,
   ]);
   expect(taskFields({ ...form, start_at: '2026-03-12' }, task, writer)).not.toBeNull();
+  // Only a new task is offered an estimate.
+  const estimates = [task, null].map((each) => taskForm(schedule, each).estimated_hours);
+  expect(estimates).toEqual(['', '8']);
 });
 
 it.each<[string, Partial<TaskMove> & { from?: string }, string | null]>([

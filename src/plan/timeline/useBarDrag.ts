@@ -2,6 +2,7 @@ import { type KeyboardEvent, type PointerEvent, useRef } from 'react';
 import type { Schedule, ScheduleTask } from '../../foundation/records/plan';
 import { ganttBarGeometry } from './ganttBarGeometry';
 import type { PlanSpan } from '../dates/planDates';
+import { useLatest } from '../../foundation/widgets/useLatest';
 import { useQuickUpdate } from '../board/useQuickUpdate';
 import { followPointer } from '../drag/followPointer';
 import { usePlan } from '../state/PlanContext';
@@ -22,11 +23,13 @@ export function useBarDrag(task: ScheduleTask, schedule: Schedule) {
   const bar = useRef<HTMLDivElement>(null);
   const [moved, update] = useQuickUpdate(task.id);
   const dates = barDates({ ...task, ...moved }, schedule);
+  const latest = useLatest(dates);
 
   function hold(event: PointerEvent<HTMLElement>, end: BarEnd) {
     const { current: element } = bar;
     if (!element || plan.busyTaskId.getSnapshot()) return;
     const handle = event.currentTarget;
+    const heldEnd = `${end}_at` as const;
     let target: ReturnType<typeof draggedDates> = null;
 
     function place(span: PlanSpan) {
@@ -41,14 +44,16 @@ export function useBarDrag(task: ScheduleTask, schedule: Schedule) {
       onMove: ({ shift }) => {
         element.dataset.dragging = '';
         handle.dataset.held = '';
-        target = draggedDates(dates, schedule, { end, shift });
-        place(target ?? dates);
+        // The plan may have been read anew: only this end is as it was when it was taken hold of.
+        const held = { ...latest.current, [heldEnd]: dates[heldEnd] };
+        target = draggedDates(held, schedule, { end, shift });
+        place(target ?? latest.current);
       },
       onEnd: (isDropped) => {
         delete element.dataset.dragging;
         delete handle.dataset.held;
         // React draws where it was let go, unless another change is on its way and this one is refused.
-        place(dates);
+        place(latest.current);
         if (isDropped && target) void update(target);
       },
     });

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { newId } from '../../../foundation/ids';
 import type { ScheduleTask, TaskChecklistItem } from '../../../foundation/records/plan';
 import { Button } from '../../../foundation/widgets/Button';
@@ -23,32 +24,40 @@ export function TaskChecklist({ task, mayChange, onSaved }: TaskChecklistProps) 
   const [changed, update] = useQuickUpdate(task.id);
   const items = { ...task, ...changed }.checklist ?? [];
   const text = newItem?.text.trim() ?? '';
+  /** They are answered together. */
+  const sent = useRef<TaskChecklistItem[]>([]);
 
   function type(typed: string) {
     write({ item: { id: newItem?.id ?? newId(), text: typed, done: false } });
   }
 
   async function save(checklist: TaskChecklistItem[]) {
-    await update({ checklist });
+    const isSaved = await update({ checklist });
     onSaved();
+    return isSaved;
   }
 
   async function add() {
     if (!newItem || !text) return;
     const item = { ...newItem, text };
     // The next one can be typed at once.
+    sent.current.push(item);
     write({ item: null, sentItems: [...read().sentItems, item] });
     // After a lost answer it may stand in the list already.
-    await save([...items.filter(({ id }) => id !== item.id), item]);
+    const isSaved = await save([...items.filter(({ id }) => id !== item.id), item]);
 
     const { sentItems, item: next } = read();
-    // Another user has signed in since.
-    if (!sentItems.includes(item)) return;
-    write({ sentItems: sentItems.filter((sent) => sent !== item) });
+    // Another user may have signed in since.
+    const answered = sent.current.splice(0).filter((each) => sentItems.includes(each));
+    if (answered.length === 0) return;
+    write({ sentItems: sentItems.filter((each) => !answered.includes(each)) });
+    if (isSaved) return;
     const stored = plan.schedule?.tasks.find(({ id }) => id === task.id)?.checklist ?? [];
-    if (stored.some(({ id }) => id === item.id)) return;
+    const [lost, ...others] = answered.filter(({ id }) => !stored.some((each) => each.id === id));
+    if (!lost) return;
     // What could not be saved comes back, before what has been typed since.
-    write({ item: { ...item, text: `${text} ${next?.text ?? ''}`.trimEnd() } });
+    const texts = [lost, ...others, next].map((each) => each?.text ?? '');
+    write({ item: { ...lost, text: texts.join(' ').trimEnd() } });
   }
 
   if (items.length === 0 && !mayChange) return null;

@@ -1,3 +1,4 @@
+import { useLayoutEffect, useRef } from 'react';
 import { parseServerTime } from '../../../foundation/format/dates';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import type { TaskComment } from '../../../foundation/records/plan';
@@ -26,8 +27,14 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
   const { userId, admin, language } = usePlan();
   const t = taskPlanText(language);
   const { items } = useStore(desk.comments);
+  const section = useRef<HTMLElement>(null);
+  // Late ones would push the field away in which somebody writes by now.
+  useLayoutEffect(() => {
+    const field = items && section.current?.querySelector('textarea:focus');
+    field?.scrollIntoView({ block: 'nearest' });
+  }, [items]);
   return (
-    <section className="TaskDetail-part">
+    <section ref={section} className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.comments}</h3>
       <MoreEntries pages={desk.comments} label={t.more} disabled={busy} />
       {/* The newest stands where the next one is written. */}
