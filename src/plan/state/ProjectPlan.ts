@@ -267,9 +267,11 @@ export class ProjectPlan {
     }
     const save = async () => {
       const write = { taskId, revision: task.revision, updates: left };
-      this.#updateId = stableRequestId(this.#updateId, write);
-      await this.changeTask(task, left, this.#updateId.id);
-      this.#updateId = null;
+      const request = stableRequestId(this.#updateId, write);
+      this.#updateId = request;
+      await this.changeTask(task, left, request.id);
+      // Another change may be on its way by now.
+      if (this.#updateId === request) this.#updateId = null;
     };
     if (left.checklist) return this.#report(save);
     return this.busyTaskId.getSnapshot() ? false : this.#change(task, save);
@@ -377,10 +379,14 @@ export class ProjectPlan {
   /** Opens a task, also of another version, which is then shown. */
   readonly openTask = async (taskId: string, scheduleId?: string): Promise<void> => {
     this.openTaskId.set(taskId);
-    if (!scheduleId || this.schedule?.tasks.some(({ id }) => id === taskId)) return;
+    const isHere = () => this.schedule?.tasks.some(({ id }) => id === taskId) ?? false;
+    if (!scheduleId || isHere()) return;
     this.awaitedTaskId.set(taskId);
     await this.loadSchedule(scheduleId);
-    if (this.awaitedTaskId.getSnapshot() === taskId) this.awaitedTaskId.set('');
+    if (this.awaitedTaskId.getSnapshot() !== taskId) return;
+    this.awaitedTaskId.set('');
+    // Else it would open whenever its version is chosen.
+    if (!isHere() && this.openTaskId.getSnapshot() === taskId) this.openTaskId.set('');
   };
 
   readonly addCatalogItem = this.issueLink.putCatalogItem;
