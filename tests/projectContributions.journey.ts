@@ -84,6 +84,16 @@ test('a member files a contribution once though its files fail at first, and an 
   expect(documents.map(({ name }) => name).filter((name) => /Bays|Paint/.test(name))).toEqual([
     'Paint.txt',
   ]);
+
+  // Half a comment keeps the list to its contribution only as long as that is open.
+  const handled = member.getByRole('button', { name: /^Handled/ });
+  const count = Number((await handled.textContent())?.slice('Handled'.length));
+  await dialog.getByRole('button', { name: 'Close details' }).click();
+  await owner.getByRole('button', { name: 'Cancel approval' }).click();
+  await expect(owner.getByRole('button', { name: 'Approve', exact: true })).toBeVisible();
+  await member.getByRole('link', { name: 'Contributions', exact: true }).click();
+  await expect(handled).toHaveText(`Handled${count - 1}`);
+  await expect(handled).toHaveAttribute('aria-pressed', 'true');
   await member.context().close();
 });
 

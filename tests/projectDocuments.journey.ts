@@ -144,6 +144,16 @@ test('a colleague’s description arrives, and only what was typed here replaces
   const writers = async () =>
     (await service.journal()).filter(({ method }) => method === 'PATCH').map(({ email }) => email);
   await expect.poll(writers).toEqual(['minh@velmio.example', 'tom@brandt.example']);
+
+  // What is taken back while it is being saved is saved after it.
+  await service.answer({ method: 'PATCH', path: documentsPath, delayMs: 700, times: 1 });
+  for (const text of ['Weeks one to ten', 'Weeks one to nine']) {
+    await field.fill(text);
+    await field.blur();
+  }
+  await expect.poll(writers).toHaveLength(4);
+  await page.reload();
+  await expect(field).toHaveValue('Weeks one to nine');
 });
 
 test.describe('on a phone', () => {
@@ -156,6 +166,8 @@ test.describe('on a phone', () => {
     service,
   }) => {
     await service.signIn(context);
+    // The list is read again as long as anything is being read into it.
+    await service.setWorkPace('held');
     await page.goto(harbour);
     await page.getByRole('button', { name: 'Rollout plan.xlsx' }).click();
     const sheet = page.getByRole('dialog', { name: 'Rollout plan.xlsx' });
@@ -174,18 +186,25 @@ test.describe('on a phone', () => {
     await expect(page.getByText('22 documents')).toBeVisible();
     await expect(page.getByRole('alert')).toHaveCount(0);
 
-    // A colleague deletes the next one while it is being described.
-    await page.getByRole('button', { name: 'Night shift interviews.md' }).click();
-    await page.keyboard.type('Ask them again');
+    // A colleague deletes the next ones: only what is being written keeps its sheet open.
     const desktop = { viewport: { width: 1440, height: 900 } };
     const other = await service.openAs(browser, 'minh@velmio.example', desktop);
     await other.goto(harbour);
-    await row(other, 'Night shift interviews.md').getByRole('button', { name: 'Actions' }).click();
-    await other.getByRole('menuitem', { name: texts.delete }).click();
-    await other.getByRole('dialog').getByRole('button', { name: texts.delete }).click();
-    await expect(other.getByText('21 documents')).toBeVisible();
+    const deleteAsColleague = async (name: string, left: number) => {
+      await row(other, name).getByRole('button', { name: 'Actions' }).click();
+      await other.getByRole('menuitem', { name: texts.delete }).click();
+      await other.getByRole('dialog').getByRole('button', { name: texts.delete }).click();
+      await expect(page.getByText(`${left} documents`)).toBeVisible();
+    };
+    await page.getByRole('button', { name: 'Night shift interviews.md' }).click();
+    await page.keyboard.type('Ask them again');
+    await deleteAsColleague('Night shift interviews.md', 21);
     await page.getByRole('button', { name: texts.saveDescription }).click();
-    await expect(page.getByText('21 documents')).toBeVisible();
-    await expect(page.getByRole('dialog').getByRole('alert')).toContainText('Ask them again');
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(page.getByRole('alert')).toContainText('Ask them again');
+
+    await page.getByRole('button', { name: 'Cutover weekend checklist.md' }).click();
+    await deleteAsColleague('Cutover weekend checklist.md', 20);
+    await expect(page.getByRole('dialog')).toHaveCount(0);
   });
 });

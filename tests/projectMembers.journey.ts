@@ -115,6 +115,21 @@ test('a large project draws its members as one comes to them, finds and prints a
   await expect(rows).toHaveCount(2);
   await filter.fill('');
   await expect(rowOf(page, 'Yuki Mori').getByPlaceholder('Add skill')).toHaveValue('cranes');
+
+  // Whoever looks at a profile finds the row again.
+  const reader = rowOf(page, 'crowd-85');
+  await page.evaluate(async () => {
+    // Past every row, each of which is drawn.
+    for (let top = 0; top <= 5000; top += 250) {
+      scrollTo(0, top);
+      await new Promise((resolve) => setTimeout(resolve, 50));
+    }
+  });
+  await reader.getByRole('button', { name: /^User/ }).last().click();
+  await expect(reader).toHaveCount(0);
+  await page.goBack();
+  await expect(reader).toBeInViewport();
+
   await page.evaluate(() => dispatchEvent(new Event('beforeprint')));
   await expect(rows).toHaveCount(108);
 });

@@ -72,6 +72,17 @@ test.describe('on a phone in Japanese', () => {
       await expect(sheet).toHaveCount(0);
     });
 
+    await test.step('keeps a sheet open in which was written on during the save', async () => {
+      await service.answer({ method: 'PATCH', path, delayMs: 700, times: 1 });
+      await row(general.projectNameLabel).click();
+      await sheet.getByLabel(general.projectNameLabel).fill('港湾');
+      await save.click({ delay: 50 });
+      await sheet.getByLabel(general.projectNameLabel).fill('港湾物流');
+      await expect(sheet.getByRole('status')).toHaveText(status.saveSuccess);
+      await save.click();
+      await expect(sheet).toHaveCount(0);
+    });
+
     await test.step('saves a section without touching what is unsaved in another', async () => {
       await row(labels.context).click();
       await page.getByLabel(context.projectContextTopicLabel).selectOption('Webinar');
@@ -97,6 +108,13 @@ test.describe('on a phone in Japanese', () => {
       await row(labels.notifications).click();
       await expect(page.getByRole('alert')).toHaveText(personal.loadError);
       await page.getByLabel(personal.schedule).check();
+      await service.answer({ method: 'PATCH', path, status: 503, delayMs: 300, times: 1 });
+      const refused = page.waitForResponse((answer) => answer.status() === 503);
+      await page.getByRole('button', { name: personal.save }).click({ delay: 50 });
+      await page.getByRole('button', { name: labels.general }).click({ delay: 50 });
+      await refused;
+      await row(labels.notifications).click();
+      await expect(page.getByRole('alert')).toHaveText(personal.error);
       await page.getByRole('button', { name: personal.save }).click();
       await expect(page.getByRole('status')).toHaveText(personal.saved);
     });
@@ -165,5 +183,16 @@ test('what was typed into the settings is still there after a look elsewhere', a
   const name = page.getByLabel(generalTexts.en.projectNameLabel);
   await name.fill('Harbour');
   await name.press('Enter');
-  await expect(page.getByRole('status')).toHaveText(settingsStatusTexts.en.saveSuccess);
+  const saved = page.getByRole('status').filter({ hasText: settingsStatusTexts.en.saveSuccess });
+  await expect(saved).toBeVisible();
+
+  // A late answer speaks of what the user has left.
+  await service.answer({ method: 'PATCH', path, delayMs: 700, times: 1 });
+  await name.fill('Harbour north');
+  await name.press('Enter');
+  await page.getByRole('button', { name: sectionLabels.en.context }).click({ delay: 50 });
+  await expect(
+    page.getByRole('button', { name: contextSectionTexts.en.projectContextSave }),
+  ).toBeEnabled();
+  await expect(saved).toHaveCount(0);
 });

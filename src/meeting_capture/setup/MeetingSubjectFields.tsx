@@ -10,11 +10,19 @@ import {
 
 type MeetingSubject = Pick<MeetingContextForm, 'topic' | 'domain'>;
 
+/** A word of another version counts as "Other", and can still be changed into it. */
+const unknownWord = (word: string, known: readonly string[], label: string) =>
+  !known.includes(word) && (
+    <option value={word} hidden>
+      {label}
+    </option>
+  );
+
 type MeetingSubjectFieldsProps = {
   language: UiLanguage;
   topicLabel: string;
   domainLabel: string;
-  value: MeetingSubject;
+  value: Record<keyof MeetingSubject, string>;
   onChange: (fields: Partial<MeetingSubject>) => void;
   disabled?: boolean;
 };
@@ -41,6 +49,7 @@ export function MeetingSubjectFields({
             {meetingTopicLabel(topic, language)}
           </option>
         ))}
+        {unknownWord(value.topic, meetingTopics, meetingTopicLabel('Other', language))}
       </SelectField>
       <SelectField
         label={domainLabel}
@@ -53,6 +62,7 @@ export function MeetingSubjectFields({
             {meetingDomainLabel(domain, language)}
           </option>
         ))}
+        {unknownWord(value.domain, meetingDomains, meetingDomainLabel('Other', language))}
       </SelectField>
     </>
   );

@@ -30,9 +30,10 @@ export function DocumentFilterBar({
       />
       {hasChoices && (
         <>
+          {/* A choice whose last document is gone chooses nothing any more. */}
           <Select
             aria-label={texts.documentsFilterType}
-            value={filters.type}
+            value={options.types.includes(filters.type) ? filters.type : 'all'}
             onChange={({ target }) => onChange({ type: target.value })}
           >
             <option value="all">{texts.documentsFilterType}</option>
@@ -44,7 +45,7 @@ export function DocumentFilterBar({
           </Select>
           <Select
             aria-label={texts.documentsFilterUploader}
-            value={filters.uploader}
+            value={options.uploaders.includes(filters.uploader) ? filters.uploader : 'all'}
             onChange={({ target }) => onChange({ uploader: target.value })}
           >
             <option value="all">{texts.documentsFilterUploader}</option>

@@ -25,6 +25,7 @@ import { DocumentRows, DocumentRowsSkeleton } from './DocumentRows';
 import { documentsPath } from './documentsList';
 import { DocumentsSide } from './DocumentsSide';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
+import { isIdle } from './useDescriptionDrafts';
 import { useDocumentActions } from './useDocumentActions';
 
 const pageSize = 10;
@@ -54,8 +55,11 @@ export function ProjectDocumentsTab() {
     [documents, filters, options],
   );
   const shown = pageOf(found, page, pageSize);
-  // A colleague may delete a document while somebody describes it.
-  const detailDocument = documents.find(({ id }) => id === openedDocument?.id) ?? openedDocument;
+  // A colleague may delete a document while somebody describes it: only the words keep it open.
+  const openedDraft = openedDocument && drafts[openedDocument.id];
+  const detailDocument =
+    documents.find(({ id }) => id === openedDocument?.id) ??
+    (openedDraft && !isIdle(openedDraft, openedDocument) ? openedDocument : null);
   const isFiltered = found.length < documents.length;
 
   function changeFilters(change: Partial<DocumentFilters>) {

@@ -40,6 +40,7 @@ export function useDescriptionDrafts(projectId: string) {
       draftsByProject.set(projectId, { ...held, [documentId]: next(held[documentId]) });
     };
     return {
+      draftOf: (documentId: string) => draftsByProject.get(projectId)?.[documentId],
       type: (document: ProjectDocument, text: string) =>
         change(document.id, (now) => ({ text, over: now?.over ?? textOf(document) })),
       /** The draft has served. What was typed since then stays, over the text that was saved. */

@@ -43,7 +43,7 @@ export function replacedNames(
 export function useDocumentActions() {
   const { project, language, notices } = useWorkspace();
   const path = documentsPath(project.id);
-  const { drafts, type, settle, drop } = useDescriptionDrafts(project.id);
+  const { drafts, draftOf, type, settle, drop } = useDescriptionDrafts(project.id);
   const [error, setError] = useState('');
   const [runningUploads, setRunningUploads] = useState(0);
   const [deletion, setDeletion] = useState<DocumentDeletion | null>(null);
@@ -99,30 +99,41 @@ export function useDocumentActions() {
       }
     }
 
-    // A field may be left again before the answer has come.
-    const draftsOnTheirWay = new WeakSet<DescriptionDraft>();
+    /** Whose descriptions are on their way, and whether a field was left again before the answer. */
+    const onTheirWay = new Map<string, boolean>();
 
     async function saveDocumentDescription(document: ProjectDocument, draft?: DescriptionDraft) {
-      if (!draft || draftsOnTheirWay.has(draft)) return;
+      const { id } = document;
+      if (onTheirWay.has(id)) {
+        onTheirWay.set(id, true);
+        return;
+      }
+      if (!draft) return;
       if (isIdle(draft, document)) {
-        settle(document.id, draft);
+        settle(id, draft);
         return;
       }
       begin();
-      draftsOnTheirWay.add(draft);
+      onTheirWay.set(id, false);
       const description = draft.text.trim();
+      let saved = document;
       try {
-        await changeRow<ProjectDocument>(path, document.id, { description });
-        settle(document.id, draft, description);
+        await changeRow<ProjectDocument>(path, id, { description });
+        saved = { ...document, description };
+        settle(id, draft, description);
         tellQueued();
       } catch (failure) {
-        draftsOnTheirWay.delete(draft);
         // The field goes with its document; the words can be copied from the message.
         const isGone = httpStatus(failure) === 404;
-        if (isGone) drop(document.id);
+        if (isGone) drop(id);
         const lostText = isGone ? ` “${description}”` : '';
         fail(failure, 'Could not update document description.', lostText);
       }
+      const isLeftAgain = onTheirWay.get(id);
+      onTheirWay.delete(id);
+      // What was written since, or put back as it was, could arrive before it and be lost.
+      const next = draftOf(id);
+      if (isLeftAgain && next !== draft) await saveDocumentDescription(saved, next);
     }
 
     async function downloadProjectDocument({ id, name, mime }: ProjectDocument) {
@@ -166,7 +177,7 @@ export function useDocumentActions() {
       dropDeletion: () => setDeletion(null),
       deleteProjectDocument,
     };
-  }, [path, language, notices, type, settle, drop]);
+  }, [path, language, notices, draftOf, type, settle, drop]);
 
   return { actions, drafts, error, isUploading: runningUploads > 0, deletion };
 }

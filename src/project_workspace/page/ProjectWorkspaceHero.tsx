@@ -58,17 +58,20 @@ function DocumentPills() {
   const { project, language, people } = useWorkspace();
   const path = documentsPath(project.id);
   const { items } = useServerList<ProjectDocument>(path, { enabled: false });
-  const owner = people.find(project.owner_id)?.name || project.owner_id.slice(-6);
+  const owner = people.find(project.owner_id)?.name;
+  const isPending = !owner && people.isResolving;
   return (
     // The name is as wide as it is: until it is known it would push the others aside.
-    <p className="ProjectHero-pills" data-pending={people.isResolving || undefined}>
+    <p className="ProjectHero-pills" data-pending={isPending || undefined}>
       <Pill icon={FileText}>
         <span>
           <span className={items ? undefined : 'ProjectHero-count'}>{items?.length ?? '--'}</span>{' '}
           {tabLabels[language].documents.toLowerCase()}
         </span>
       </Pill>
-      <Pill icon={User}>{heroTexts.owner(owner)}</Pill>
+      <Pill icon={User}>
+        {heroTexts.owner(owner || (isPending ? '…' : project.owner_id.slice(-6)))}
+      </Pill>
       <Pill icon={LockKeyhole}>{heroTexts.privateProject}</Pill>
     </p>
   );

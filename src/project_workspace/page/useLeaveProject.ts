@@ -1,20 +1,23 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { forgetLostProject } from '../../foundation/stores/projectRecords';
+import { useLastingEffect } from '../../foundation/widgets/useLastingEffect';
 import { useWorkspace } from './workspaceContext';
 
 /** Leads away from a project that is gone, or closed to the user, and lets nobody turn back to it. */
 export function useLeaveProject(): () => void {
   const { project } = useWorkspace();
   const router = useRouter();
-  const isShown = useRef(false);
+  const isOnPage = useRef(false);
   const forgetLeft = useRef(() => {});
 
-  useEffect(() => {
-    isShown.current = true;
+  // The user may look at another tab of the project while the server is at work.
+  useLastingEffect(() => {
+    isOnPage.current = true;
     return () => {
-      isShown.current = false;
-      forgetLeft.current();
+      isOnPage.current = false;
+      // Such an effect itself may draw nothing anew.
+      queueMicrotask(forgetLeft.current);
     };
   }, []);
 
@@ -24,11 +27,12 @@ export function useLeaveProject(): () => void {
       forgetLeft.current = () => {};
       forgetLostProject(project.id);
     };
+    // Whoever has left the page meanwhile is not called away from where they are.
+    if (!isOnPage.current) return forget();
     // Not before the next page is there, for without its project this one would blink; but at once when
-    // the user turns back before that, or had left while the server was still at work.
+    // the user turns back before that.
     forgetLeft.current = forget;
     window.addEventListener('popstate', forget);
     router.push('/dashboard');
-    if (!isShown.current) forget();
   };
 }

@@ -19,6 +19,18 @@ it('forgets an edit that is taken back, so that a colleague’s change stays', (
   expect(result.current.values).toEqual({ name: 'Two harbours', note: 'Gate 2' });
 });
 
+it('keeps what is put back, or written on, while it is being saved', () => {
+  const { result, rerender } = open('r');
+  act(() => result.current.edit({ name: 'Two harbours', note: 'Gate 2' }));
+  const { edits, settle } = result.current;
+  act(() => result.current.edit({ name: 'Harbour', note: 'Gate 23' }));
+  rerender({ name: 'Two harbours', note: 'Gate 2' });
+  act(() => settle(edits));
+  expect(result.current.edits).toEqual({ name: 'Harbour', note: 'Gate 23' });
+  act(() => result.current.settle(result.current.edits));
+  expect(result.current.edits).toEqual({});
+});
+
 it('still holds what was typed when the page is opened again, until it is discarded', () => {
   const first = open('q');
   act(() => first.result.current.edit({ note: 'Gate 2' }));

@@ -6,6 +6,8 @@ export type RecordForm<Fields> = {
   values: Fields;
   /** Only what the user has changed. */
   edits: Partial<Fields>;
+  /** Whether there are any by now, whatever was drawn last. */
+  isEdited: () => boolean;
   edit: (fields: Partial<Fields>) => void;
   /** Tells that these edits now stand in the record. Whatever was changed meanwhile is still one. */
   settle: (saved: Partial<Fields>) => void;
@@ -13,9 +15,16 @@ export type RecordForm<Fields> = {
   discard: () => void;
 };
 
+/** What was entered, also when it is back as it was, and what the record held at that moment. */
+type Draft<Fields> = { entered: Partial<Fields>; over: Partial<Fields> };
+
+const editsOf = <Fields extends object>({ entered, over }: Draft<Fields>) => without(entered, over);
+
+const isEdited = (draft: Draft<object>) => Object.keys(editsOf(draft)).length > 0;
+
 /** By project and form: what was not saved yet is still there when its writer comes back to the page. */
-const drafts = new DraftStore<object>((edits) => Object.keys(edits).length > 0);
-const noEdits = {};
+const drafts = new DraftStore<Draft<object>>(isEdited);
+const noDraft = { entered: {}, over: {} };
 
 /**
  * A form over a stored record. It holds only what the user has changed; all else follows the record,
@@ -27,14 +36,24 @@ export function useRecordForm<Fields extends object>(
 ): RecordForm<Fields> {
   const key = `${projectId}/${name}`;
   // Each key belongs to one form.
-  const edits = (useStored(drafts, key) ?? noEdits) as Partial<Fields>;
-  const held = () => (drafts.get(key) ?? noEdits) as Partial<Fields>;
+  const edits = editsOf((useStored(drafts, key) ?? noDraft) as Draft<Fields>);
+  const held = () => (drafts.get(key) ?? noDraft) as Draft<Fields>;
   return {
     values: { ...stored, ...edits },
     edits,
+    isEdited: () => isEdited(held()),
     // What is back as it was stored is no edit any more, and undoes nobody else's.
-    edit: (fields) => drafts.set(key, without({ ...held(), ...fields }, stored)),
-    settle: (saved) => drafts.set(key, without(held(), saved)),
+    edit: (fields) => {
+      const { entered, over } = held();
+      const former = { ...over };
+      for (const field in fields) former[field] = stored[field];
+      drafts.set(key, { entered: { ...entered, ...fields }, over: former });
+    },
+    // What was put back while it was being saved is one again.
+    settle: (saved) => {
+      const { entered, over } = held();
+      drafts.set(key, { entered: without(entered, saved), over: { ...over, ...saved } });
+    },
     discard: () => drafts.remove(key),
   };
 }

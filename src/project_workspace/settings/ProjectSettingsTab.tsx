@@ -45,6 +45,11 @@ export function ProjectSettingsTab() {
     if (target instanceof HTMLElement) target.focus({ preventScroll: true });
   }
 
+  function selectSection(next: SettingsSection) {
+    setStatus(null);
+    setSection(next);
+  }
+
   function openSettingsField(next: SettingsField) {
     setStatus(null);
     setField(next);
@@ -55,7 +60,7 @@ export function ProjectSettingsTab() {
   return (
     <SettingsContext value={{ ...saving, general }}>
       <div className="SettingsTab" data-section={section}>
-        <SettingsNav section={section} onSelect={setSection} onDelete={askToDelete} />
+        <SettingsNav section={section} onSelect={selectSection} onDelete={askToDelete} />
         <SettingsOverview
           openField={openSettingsField}
           openSection={openSettingsSection}

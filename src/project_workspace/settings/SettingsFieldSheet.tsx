@@ -1,4 +1,5 @@
 import { MobileSheet } from '../../foundation/widgets/dialogs/MobileSheet';
+import { useLatest } from '../../foundation/widgets/useLatest';
 import { useCopied } from '../../foundation/widgets/useCopied';
 import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
@@ -16,6 +17,7 @@ type SettingsFieldSheetProps = { field: SettingsField; onClose: () => void };
 /** One of the general settings on a phone. Closed without saving, it keeps what was entered. */
 export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) {
   const { language } = useWorkspace();
+  const { setStatus } = useSettings();
   const isFact = field === 'id' || field === 'access';
   const action = useAction(field, onClose);
   return (
@@ -24,7 +26,10 @@ export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) 
       className="SettingsFieldSheet"
       title={generalTexts[language][settingsFields[field]]}
       backLabel={kitTexts(language).cancel}
-      onClose={onClose}
+      onClose={() => {
+        setStatus(null);
+        onClose();
+      }}
       action={action}
     >
       {!isFact && <PermissionsHint />}
@@ -45,6 +50,7 @@ export function SettingsFieldSheet({ field, onClose }: SettingsFieldSheetProps) 
 function useAction(field: SettingsField, onClose: () => void) {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
   const { general, isSaving, setStatus } = useSettings();
+  const picture = useLatest(general.picture);
   const { copy } = useCopied();
   const texts = fieldSheetTexts[language];
 
@@ -55,7 +61,10 @@ function useAction(field: SettingsField, onClose: () => void) {
   }
 
   async function saveSettingsField() {
-    if (await general.saveGeneralSettings()) onClose();
+    const isSaved = await general.saveGeneralSettings();
+    // What was written or chosen meanwhile is still to be saved.
+    const isChanged = general.generalForm.isEdited() || picture.current !== general.picture;
+    if (isSaved && !isChanged) onClose();
   }
 
   if (field === 'id') return { label: texts.copyId, onClick: () => void copyProjectId() };

@@ -1,6 +1,9 @@
 import type { ReactNode } from 'react';
 import { formatLongDay } from '../../foundation/format/dates';
-import { categoryLabels } from '../../foundation/projects/projectCategories';
+import {
+  categoryLabels,
+  normalizeProjectCategory,
+} from '../../foundation/projects/projectCategories';
 import { projectStatusLabel } from '../../foundation/projects/projectStatuses';
 import {
   Activity,
@@ -62,7 +65,8 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
     id: <code>{project.id}</code>,
     avatar: <ProjectPicture size="small" />,
     description: values.description || project.description || texts.placeholderDescription,
-    workspace_category: categoryLabels[language][values.workspace_category],
+    workspace_category:
+      categoryLabels[language][normalizeProjectCategory(values.workspace_category)],
     status: projectStatusLabel(values.status, language),
     deadline_at: values.deadline_at
       ? formatLongDay(values.deadline_at, language)

@@ -1,10 +1,7 @@
 import type { MeetingContext } from '../../../foundation/records/meetingSettings';
 import { changeProject } from '../../../foundation/stores/projectRecords';
 import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField';
-import {
-  type MeetingContextForm,
-  normalizeMeetingContext,
-} from '../../../meeting_capture/setup/meetingContext';
+import { normalizeMeetingContext } from '../../../meeting_capture/setup/meetingContext';
 import { MeetingSubjectFields } from '../../../meeting_capture/setup/MeetingSubjectFields';
 import { useRecordForm } from '../../page/useRecordForm';
 import { useWorkspace } from '../../page/workspaceContext';
@@ -15,13 +12,25 @@ import { contextSectionTexts } from './ContextSection.texts';
 /** In UTF-16 units, as text boxes count. */
 const longestNote = 1200;
 
+/** As it is stored: a word that this version doesn't know stays until another is chosen. */
+type ContextForm = { topic: string; domain: string; note: string };
+
+function readContext(stored: MeetingContext | null | undefined): ContextForm {
+  const { topic, domain, note } = normalizeMeetingContext(stored);
+  return {
+    topic: topic === 'Other' ? stored?.topic || topic : topic,
+    domain: domain === 'Other' ? stored?.domain || domain : domain,
+    note,
+  };
+}
+
 /**
  * What the user changed over what is stored, whose words may be none of ours. "Other" and an empty
  * note are stored as nothing.
  */
 function contextToSave(
   stored: MeetingContext | null | undefined,
-  edits: Partial<MeetingContextForm>,
+  edits: Partial<ContextForm>,
 ): MeetingContext {
   const { topic, domain, note }: MeetingContext = { ...stored, ...edits };
   const chosen = (word: string | null | undefined) => (word && word !== 'Other' ? word : null);
@@ -32,7 +41,7 @@ function contextToSave(
 export function ContextSection() {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
   const { save } = useSettings();
-  const contextForm = useRecordForm(normalizeMeetingContext(project.meeting_context), {
+  const contextForm = useRecordForm(readContext(project.meeting_context), {
     projectId: project.id,
     name: 'context',
   });

@@ -6,11 +6,7 @@ import {
   normalizeProjectCategory,
   workspaceCategories,
 } from '../../../foundation/projects/projectCategories';
-import {
-  projectStatuses,
-  projectStatusLabel,
-  statusLabels,
-} from '../../../foundation/projects/projectStatuses';
+import { projectStatuses, statusLabels } from '../../../foundation/projects/projectStatuses';
 import { useWorkspace } from '../../page/workspaceContext';
 import { useSettings } from '../settingsContext';
 import { SettingsForm } from '../SettingsForm';
@@ -65,15 +61,19 @@ export function GeneralSection() {
         label={texts.workspaceCategoryLabel}
         disabled={disabled}
         value={values.workspace_category}
-        onChange={({ target }) =>
-          edit({ workspace_category: normalizeProjectCategory(target.value) })
-        }
+        onChange={({ target }) => edit({ workspace_category: target.value })}
       >
         {workspaceCategories.map((category) => (
           <option key={category} value={category}>
             {categoryLabels[language][category]}
           </option>
         ))}
+        {/* Called so on all pages, a word of another version can still be changed into this one. */}
+        {normalizeProjectCategory(values.workspace_category) !== values.workspace_category && (
+          <option value={values.workspace_category} hidden>
+            {categoryLabels[language].other}
+          </option>
+        )}
       </SelectField>
       <SelectField
         label={texts.projectStatusLabel}
@@ -81,11 +81,6 @@ export function GeneralSection() {
         value={values.status}
         onChange={({ target }) => edit({ status: target.value })}
       >
-        {!projectStatusLabel(values.status, language) && (
-          <option value={values.status} hidden>
-            &nbsp;
-          </option>
-        )}
         {projectStatuses.map((status) => (
           <option key={status} value={status}>
             {statusLabels[language][status]}

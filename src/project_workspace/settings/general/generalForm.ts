@@ -1,14 +1,11 @@
 import type { Project } from '../../../foundation/records/project';
-import {
-  normalizeProjectCategory,
-  type ProjectCategory,
-} from '../../../foundation/projects/projectCategories';
+import { normalizeProjectCategory } from '../../../foundation/projects/projectCategories';
 
 export type GeneralSettingsForm = {
   name: string;
   description: string;
-  workspace_category: ProjectCategory;
-  /** As it is stored: a word that this version doesn't know stays until another is chosen. */
+  /** As they are stored: a word that this version doesn't know stays until another is chosen. */
+  workspace_category: string;
   status: string;
   /** "yyyy-mm-dd", or empty without one. */
   deadline_at: string;
@@ -21,19 +18,19 @@ type GeneralFields = Pick<Project, 'description'> &
 /** In UTF-16 units, as text boxes count. */
 export const longestDescription = 1000;
 
-export const readGeneralSettings = (project: Project): GeneralSettingsForm => ({
-  name: project.name,
-  description: project.description ?? '',
-  workspace_category: normalizeProjectCategory(project.workspace_category),
-  status: project.status || 'planning',
-  deadline_at: project.deadline_at?.slice(0, 10) ?? '',
-});
-
 /** Older words become today's; one that says nothing to this version is kept. */
 function keptCategory(stored: string | null | undefined): string {
   const category = normalizeProjectCategory(stored);
   return category === 'other' && stored ? stored : category;
 }
+
+export const readGeneralSettings = (project: Project): GeneralSettingsForm => ({
+  name: project.name,
+  description: project.description ?? '',
+  workspace_category: keptCategory(project.workspace_category),
+  status: project.status || 'planning',
+  deadline_at: project.deadline_at?.slice(0, 10) ?? '',
+});
 
 /** The fields to save: what the user changed over what the project holds now. */
 export function generalFields(
@@ -46,7 +43,7 @@ export function generalFields(
     name: form.name.trim(),
     // An empty one is sent only to take away what is there.
     ...((description || current.description) && { description }),
-    workspace_category: edits.workspace_category ?? keptCategory(current.workspace_category),
+    workspace_category: form.workspace_category,
     status: form.status,
     deadline_at: form.deadline_at ? `${form.deadline_at}T00:00:00Z` : null,
   };
