@@ -92,13 +92,7 @@ export class Conversation {
     };
   };
 
-  readonly loadConversation = async (): Promise<void> => {
-    try {
-      await this.entries.load();
-    } catch (failure) {
-      this.state.patch({ problem: issueProblem(failure) });
-    }
-  };
+  readonly loadConversation = (): Promise<void> => this.entries.load();
 
   readonly loadOlderConversation = (): Promise<boolean> => this.#run(this.entries.loadOlder);
 

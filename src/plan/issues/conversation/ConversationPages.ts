@@ -21,6 +21,8 @@ type ConversationEntries = {
   /** How many there are on the server. */
   totals: { comments: number; activity: number };
   isLoading: boolean;
+  /** Why the latest read failed; null when it didn't. */
+  failure: unknown;
 };
 
 export const hasOlderEntries = ({ offset, activity, totals }: ConversationEntries): boolean =>
@@ -41,6 +43,7 @@ export class ConversationPages extends Store<ConversationEntries> {
       activity: [],
       totals: { comments: 0, activity: 0 },
       isLoading: true,
+      failure: null,
     });
     this.#path = path;
   }
@@ -64,11 +67,10 @@ export class ConversationPages extends Store<ConversationEntries> {
         activity: activity.items,
         totals: { comments: comments.total, activity: activity.total },
         isLoading: false,
+        failure: null,
       });
     } catch (failure) {
-      if (!isNewest()) return;
-      this.patch({ isLoading: false });
-      throw failure;
+      if (isNewest()) this.patch({ isLoading: false, failure });
     }
   };
 

@@ -38,9 +38,10 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
   const visit = useVisit();
   useEffect(() => desk.open(), [desk, visit]);
   const issue = useStore(desk.issue);
-  const { isLoading, problem: ownProblem } = useStore(desk.state);
-  const filesFailure = useStore(desk.files, ({ failure }) => failure);
-  const problem = ownProblem ?? (filesFailure ? issueProblem(filesFailure) : null);
+  const { isLoading, problem: refusal, failure } = useStore(desk.state);
+  const filesFailure = useStore(desk.files, (files) => files.failure);
+  const unread = failure ?? filesFailure;
+  const problem = refusal ?? (unread ? issueProblem(unread) : null);
   const [isEditing, setEditing] = useState(false);
   /** What the user wants to do in spite of a comment that is not posted yet. */
   const [wish, setWish] = useState<{ fulfil: () => void } | null>(null);
