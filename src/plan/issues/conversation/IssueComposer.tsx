@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
@@ -10,6 +11,7 @@ import { issueText } from '../texts/issueText';
 import { isUncertain, isWritten } from './commentDrafts';
 import { canPost, type Conversation } from './Conversation';
 import { HandoffFields } from './HandoffFields';
+import { useSteadyField } from './useSteadyField';
 
 type IssueComposerProps = { conversation: Conversation; issue: Issue };
 
@@ -17,6 +19,8 @@ type IssueComposerProps = { conversation: Conversation; issue: Issue };
 export function IssueComposer({ conversation, issue }: IssueComposerProps) {
   const { language } = usePlan();
   const texts = issueText(language);
+  const section = useRef<HTMLElement>(null);
+  useSteadyField(section);
   const draft = useStore(conversation.draft);
   const { isBusy, problem: refusal } = useStore(conversation.state);
   const isLoading = useStore(conversation.entries, (entries) => entries.isLoading);
@@ -35,7 +39,7 @@ export function IssueComposer({ conversation, issue }: IssueComposerProps) {
   }
 
   return (
-    <section className="Panel IssueComposer" aria-label={heading}>
+    <section ref={section} className="Panel IssueComposer" aria-label={heading}>
       <MarkdownField
         // A fresh field takes the focus when an old comment is to be changed.
         key={edited?.id}
