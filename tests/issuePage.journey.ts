@@ -64,10 +64,15 @@ test('a comment arrives once, with all its files, however often something fails'
   await expect(comments(page)).toHaveCount(2);
 
   await text(page).fill('Who has the third?');
-  await service.answer({ method: 'POST', path, delayMs: 1500, times: 1 });
+  const late = { method: 'POST', path, delayMs: 1500, times: 1 } as const;
+  await service.answer({ ...late, drop: true, afterwards: true });
   await button(page, 'Post comment').click({ delay: 50 });
   await text(page).click({ delay: 50 });
-  await page.keyboard.type('Found it.', { delay: 15 });
+  await page.keyboard.type('Found', { delay: 15 });
+  await button(page, 'Retry').waitFor();
+  await page.keyboard.type(' it.', { delay: 15 });
+  await service.answer(late);
+  await button(page, 'Retry').click({ delay: 50 });
   await expect(text(page)).toHaveValue('Found it.');
   await expect(comments(page)).toHaveCount(3);
   await text(page).fill('');

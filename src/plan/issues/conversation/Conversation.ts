@@ -260,8 +260,10 @@ export class Conversation {
       const isThereMaybe = mayHaveArrived(failure) && (isAnswered || wasOnline);
       // One that could not even leave this time may still have arrived the first time.
       const isSettled = isAnswered || !wasUncertain;
-      if (!isThereMaybe && isSettled && this.#draft.request === request)
-        this.write({ request: null });
+      if (this.#draft.request === request) {
+        const isNextBegun = this.#draft.body !== request.body;
+        this.write(!isThereMaybe && isSettled ? { request: null } : { isNextBegun });
+      }
       throw failure;
     }
   }
