@@ -75,7 +75,7 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
         )}
       </Section>
       <Section title={texts.type}>
-        <span>{texts[issue.issue_type]}</span>
+        <span>{texts[issue.issue_type] ?? issue.issue_type}</span>
       </Section>
       <Section title={`${texts.participants} · ${participants.length}`}>
         <MemberAvatars ids={participants} members={members} language={language} />
