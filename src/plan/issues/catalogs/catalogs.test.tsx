@@ -101,7 +101,7 @@ it('offers a label that is missing, and chooses it beside what was chosen meanwh
   expect(onBusyChange.mock.calls).toEqual([[true], [false]]);
 });
 
-it('names what is chosen though the catalogs cannot be read', () => {
+it('names what is chosen as far as it is known while the catalogs are being read', () => {
   vi.mocked(apiClient.get).mockReturnValue(new Promise(() => undefined));
   render(
     <PlanContext value={{ ...desk, members: [] }}>
@@ -112,14 +112,14 @@ it('names what is chosen though the catalogs cannot be read', () => {
           issue_type: 'bug',
           assignee_user_ids: [],
           milestone_id: 'm',
-          label_ids: ['Crane'],
+          label_ids: ['Crane', 'other'],
         }}
         catalogs={{ labels: [label('Crane')], milestones }}
         onChange={() => undefined}
       />
     </PlanContext>,
   );
-  for (const name of ['Pilot', 'Crane'])
+  for (const name of ['Pilot', 'Crane', '…'])
     expect(screen.getByRole('button', { name: `Remove selection: ${name}` })).toBeTruthy();
 });
 
