@@ -198,7 +198,8 @@ export class Conversation {
     await Promise.all([this.loadConversation(), this.#options.onChanged()]);
   }
 
-  async #saveEdited({ id, revision }: IssueComment) {
+  async #saveEdited(edited: IssueComment) {
+    const { id, revision } = edited;
     const { body, mentions } = this.#draft;
     if (!body.trim()) throw new IssueRefusal('bodyRequired');
     try {
@@ -213,12 +214,15 @@ export class Conversation {
       const isSaved = stored?.body === body && isSameData(stored.mentioned_user_ids, mentions);
       if (!isSaved) throw failure;
     }
-    this.resetComposer();
+    // The user may have left the page on the way, and begun another one.
+    if (this.#draft.edited === edited) this.resetComposer();
     await this.#readAgain();
   }
 
   async #refreshEdited({ id }: IssueComment) {
+    const asked = this.#draft;
     const comment = await this.entries.find(id);
+    if (this.#draft !== asked) return;
     if (comment && !comment.deleted) this.edit(comment);
     else this.resetComposer();
   }

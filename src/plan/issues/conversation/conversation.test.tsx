@@ -173,6 +173,19 @@ it('posts nothing that was discarded while its files were on their way', async (
   expect([sent, conversation.draft.getSnapshot().body]).toEqual([[], 'Second, not ready yet']);
 });
 
+it.each([
+  ['saved', () => conversation.submitIssueComment()],
+  ['read anew', () => conversation.refreshConversationDraft()],
+])('clears nothing that was begun since an old comment was to be %s', async (_what, send) => {
+  conversation.edit(comment(1));
+  conversation.write({ body: 'Changed' });
+  const sending = send();
+  conversation.resetComposer();
+  conversation.write({ body: 'A new one' });
+  await sending;
+  expect(conversation.draft.getSnapshot()).toMatchObject({ body: 'A new one', edited: null });
+});
+
 it('leaves what is typed while a comment is on its way for the next one', async () => {
   conversation.write({ body: 'The gate is open.' });
   conversation.addFiles([new File(['x'], 'a.pdf')]);

@@ -97,6 +97,19 @@ it('takes over what the list did not know yet, until something is written', () =
   act(() => result.current.discard());
 });
 
+it('keeps what is written on after its page was left with a save on its way', async () => {
+  let arrive: (answered: never) => void = () => undefined;
+  vi.spyOn(apiClient, 'patch').mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  const left = { ...issue, id: 'left' };
+  await openEditor(left).save({ title: 'Gate horn' });
+  cleanup();
+  const { result } = openEditor(left);
+  act(() => result.current.change({ body: 'At night, too.' }));
+  await act(async () => arrive(answer({ ...left, title: 'Gate horn', revision: 5 })));
+  expect(result.current.draft.body).toBe('At night, too.');
+  act(() => result.current.discard());
+});
+
 it('still has what was written when its page was left', async () => {
   const { result } = openEditor(undefined);
   act(() => result.current.change({ title: 'Gate horn' }));

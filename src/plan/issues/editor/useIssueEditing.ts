@@ -61,8 +61,10 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   async function save() {
     const settled = await writes.settle(draft, send, draftOfIssue);
     write(settled);
+    const sent = drafts.get(key);
     onSaved(await writes.send(settled, send));
-    drafts.remove(key);
+    // Whoever left the page and came back may have written on.
+    if (drafts.get(key) === sent) drafts.remove(key);
   }
 
   return {
