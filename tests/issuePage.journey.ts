@@ -113,10 +113,15 @@ test('of two people who edit, the second is told, and changes only what he means
 
 test('a long conversation is read backwards, and what is typed is not lost on the way', async ({
   page,
+  service,
 }) => {
+  const path = `${apiOf(longTalk)}/comments`;
+  await service.answer({ method: 'GET', path, delayMs: 1500, times: 1 });
   await page.goto(pageOf(longTalk));
+  await text(page).click({ delay: 50 });
   await comments(page).first().waitFor();
   await expect(comments(page)).toHaveCount(30);
+  await expect(text(page)).toBeInViewport();
   await button(page, 'Load more').click();
   await expect(comments(page)).toHaveCount(60);
   await button(page, 'Load more').click();
