@@ -64,10 +64,15 @@ test('a comment arrives once, with all its files, however often something fails'
   await expect(comments(page)).toHaveCount(2);
 
   await text(page).fill('Who has the third?');
-  await service.answer({ method: 'POST', path, delayMs: 1500, times: 1 });
+  const late = { method: 'POST', path, delayMs: 1500, times: 1 } as const;
+  await service.answer({ ...late, drop: true, afterwards: true });
   await button(page, 'Post comment').click({ delay: 50 });
   await text(page).click({ delay: 50 });
-  await page.keyboard.type('Found it.', { delay: 15 });
+  await page.keyboard.type('Found', { delay: 15 });
+  await button(page, 'Retry').waitFor();
+  await page.keyboard.type(' it.', { delay: 15 });
+  await service.answer(late);
+  await button(page, 'Retry').click({ delay: 50 });
   await expect(text(page)).toHaveValue('Found it.');
   await expect(comments(page)).toHaveCount(3);
   await text(page).fill('');
@@ -108,10 +113,15 @@ test('of two people who edit, the second is told, and changes only what he means
 
 test('a long conversation is read backwards, and what is typed is not lost on the way', async ({
   page,
+  service,
 }) => {
+  const path = `${apiOf(longTalk)}/comments`;
+  await service.answer({ method: 'GET', path, delayMs: 1500, times: 1 });
   await page.goto(pageOf(longTalk));
+  await text(page).click({ delay: 50 });
   await comments(page).first().waitFor();
   await expect(comments(page)).toHaveCount(30);
+  await expect(text(page)).toBeInViewport();
   await button(page, 'Load more').click();
   await expect(comments(page)).toHaveCount(60);
   await button(page, 'Load more').click();

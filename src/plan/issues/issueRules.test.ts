@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
-import type { Issue } from '../../foundation/records/issue';
+import type { Issue, IssueLabel } from '../../foundation/records/issue';
 import { issueAttachmentProblem } from './attachments/attachmentRules';
+import { catalogBodyOf, catalogFormOf } from './catalogs/catalogForm';
 import { milestoneProgress, readDueDay, toggleCatalogSelection } from './catalogs/catalogRules';
 import {
   buildIssueCommentPayload,
@@ -84,6 +85,15 @@ it.each([
   ['x.', 1, 'fileType'],
 ])('judges the file %s of %i bytes', (name, size, problem) => {
   expect(issueAttachmentProblem({ name, size })).toBe(problem);
+});
+
+it.each([
+  ['#1A2b3c', '#1A2b3c'],
+  ['red', '#64748b'],
+  [null, '#64748b'],
+])('renames a label whose colour is %s', (color, sent) => {
+  const label = { id: 'l', name: 'Crane', color, archived: false, revision: 1 } as IssueLabel;
+  expect(catalogBodyOf('label', catalogFormOf(label))).toEqual({ name: 'Crane', color: sent });
 });
 
 it('counts and chooses entries of the catalogs', () => {

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { apiClient } from '../../../foundation/api/apiClient';
 import type { IssueAttachment } from '../../../foundation/records/issue';
+import { useLastingEffect } from '../../../foundation/widgets/useLastingEffect';
 
 type AttachmentImagePreviewProps = { path: string; file: IssueAttachment };
 
@@ -24,23 +25,19 @@ export function AttachmentImagePreview({ path, file }: AttachmentImagePreviewPro
   }, []);
 
   useEffect(() => {
-    if (!isInSight) return;
+    if (!isInSight || address !== null) return;
     const reading = new AbortController();
-    let made = '';
     apiClient
       .get<Blob>(source, { responseType: 'blob', signal: reading.signal, background: true })
       .then(({ data }) => {
-        if (reading.signal.aborted) return;
-        made = URL.createObjectURL(data);
-        setAddress(made);
+        if (!reading.signal.aborted) setAddress(URL.createObjectURL(data));
       })
       .catch(() => !reading.signal.aborted && setAddress(''));
-    return () => {
-      reading.abort();
-      URL.revokeObjectURL(made);
-      setAddress(null);
-    };
-  }, [isInSight, source]);
+    return () => reading.abort();
+  }, [isInSight, address, source]);
+  // Whoever leaves the tab finds the picture again; one that could not be read is tried once more.
+  useLastingEffect(() => () => URL.revokeObjectURL(address ?? ''), [address]);
+  useEffect(() => () => setAddress((held) => held || null), []);
 
   if (address === '') return null;
   return (

@@ -21,7 +21,7 @@ import { useCatalogEditing } from './useCatalogEditing';
 export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
   const { language, admin: canManage } = usePlan();
   const lists = useIssueLists();
-  const { labels, milestones, failure } = useStore(lists.catalogs);
+  const { labels, milestones, isLoaded, failure } = useStore(lists.catalogs);
   // Others close issues and rename labels, too.
   useEffect(() => lists.refreshCatalogs(), [lists]);
   const [kind, setKind] = useState<CatalogKind>('milestone');
@@ -97,7 +97,9 @@ export function IssueCatalogDialog({ onClose }: { onClose: () => void }) {
                 )}
               </CatalogEntry>
             ))}
-            {entries.length === 0 && <li className="CatalogDialog-none">{texts.none}</li>}
+            {entries.length === 0 && !failure && (
+              <li className="CatalogDialog-none">{isLoaded ? texts.none : texts.loading}</li>
+            )}
           </ul>
         )}
         {error && (

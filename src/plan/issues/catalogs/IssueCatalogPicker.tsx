@@ -71,6 +71,7 @@ export function IssueCatalogPicker({
   });
 
   const isDisabled = disabled || creation.busy;
+  const isRead = !catalog.isLoading && catalog.failure === null;
   const entries = mergeEntries(items, catalog.entries);
   const fold = (text: string) => text.trim().normalize('NFC').toLocaleLowerCase(locale);
   const wanted = fold(search);
@@ -113,7 +114,7 @@ export function IssueCatalogPicker({
             </li>
           ))}
         </ul>
-        {!catalog.isLoading && shown.length === 0 && (
+        {isRead && shown.length === 0 && (
           <p className="CatalogPicker-note">{texts.noCatalogResults}</p>
         )}
         {canCreate && <p className="CatalogPicker-note">{texts.quickCreateHint}</p>}
@@ -130,7 +131,7 @@ export function IssueCatalogPicker({
         )}
       </Collapsible>
       {/* Above the catalog, the first one would move it under the finger. */}
-      <ChosenEntries {...{ value, entries, onChange, disabled: isDisabled }} />
+      <ChosenEntries {...{ value, entries, isRead, onChange, disabled: isDisabled }} />
       {catalog.failure !== null && (
         <Notice tone="error" action={{ label: texts.retry, onClick: catalog.reload }}>
           {errorText(catalog.failure)}
@@ -143,10 +144,12 @@ export function IssueCatalogPicker({
 
 type ChosenEntriesProps = Pick<IssueCatalogPickerProps, 'value' | 'onChange' | 'disabled'> & {
   entries: readonly IssueCatalogItem[];
+  /** These are all there are. */
+  isRead: boolean;
 };
 
 /** An archived entry stays chosen until it is taken out. */
-function ChosenEntries({ value, entries, onChange, disabled }: ChosenEntriesProps) {
+function ChosenEntries({ value, entries, isRead, onChange, disabled }: ChosenEntriesProps) {
   const texts = issueText(usePlan().language);
   if (value.length === 0) return null;
   return (
@@ -157,7 +160,7 @@ function ChosenEntries({ value, entries, onChange, disabled }: ChosenEntriesProp
           <RemovableChip
             key={id}
             picture={entry && 'color' in entry && <LabelDot color={entry.color} />}
-            label={entry?.name ?? texts.archived}
+            label={entry?.name ?? (isRead ? texts.archived : '…')}
             code={entry?.archived && `· ${texts.archived}`}
             removeLabel={`${texts.removeSelection}:`}
             disabled={disabled}

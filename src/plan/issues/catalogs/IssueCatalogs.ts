@@ -16,6 +16,8 @@ import type { CatalogKind } from './catalogRules';
 export type IssueCatalogsState = {
   labels: readonly IssueLabel[];
   milestones: readonly IssueMilestone[];
+  /** Until they were read once, nobody knows what there is. */
+  isLoaded: boolean;
   /** Why the latest read failed; null when it didn't. What was held before stays. */
   failure: unknown;
 };
@@ -68,10 +70,9 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
   readonly #projectId: string;
   readonly #reads = new NewestOnly();
   #isReading = false;
-  #hasLoaded = false;
 
   constructor(projectId: string) {
-    super({ labels: [], milestones: [], failure: null });
+    super({ labels: [], milestones: [], isLoaded: false, failure: null });
     this.#projectId = projectId;
   }
 
@@ -79,7 +80,8 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
     const isNewest = this.#reads.begin();
     this.#isReading = true;
     this.patch({ failure: null });
-    const held = this.#hasLoaded ? this.getSnapshot() : null;
+    const state = this.getSnapshot();
+    const held = state.isLoaded ? state : null;
     try {
       const [labels, milestones] = await Promise.all([
         readCatalog<IssueLabel>(catalogPath(this.#projectId, 'label'), {
@@ -90,8 +92,7 @@ export class IssueCatalogs extends Store<IssueCatalogsState> {
         }),
       ]);
       if (!isNewest()) return;
-      this.#hasLoaded = true;
-      this.patch({ labels, milestones });
+      this.patch({ labels, milestones, isLoaded: true });
     } catch (failure) {
       if (isNewest()) this.patch({ failure });
     } finally {

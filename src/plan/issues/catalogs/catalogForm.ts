@@ -1,15 +1,15 @@
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
-import { type CatalogKind, readDueDay } from './catalogRules';
+import { type CatalogKind, labelColor, readDueDay } from './catalogRules';
 
 /** What is typed about an entry. Of `description`, `due_at` and `color`, each kind has its own. */
 export type CatalogForm = { name: string; description: string; due_at: string; color: string };
 
-const emptyForm: CatalogForm = { name: '', description: '', due_at: '', color: '#64748b' };
+const emptyForm: CatalogForm = { name: '', description: '', due_at: '', color: labelColor() };
 
 export function catalogFormOf(entry: IssueCatalogItem | null): CatalogForm {
   if (!entry) return emptyForm;
   const { name } = entry;
-  if ('color' in entry) return { ...emptyForm, name, color: entry.color };
+  if ('color' in entry) return { ...emptyForm, name, color: labelColor(entry.color) };
   const { description, due_at: dueAt } = entry;
   return { ...emptyForm, name, description: description ?? '', due_at: (dueAt ?? '').slice(0, 10) };
 }

@@ -4,6 +4,10 @@ export type CatalogKind = 'milestone' | 'label';
 
 export const maxNameLength = 120;
 
+/** In which a label is drawn: grey when the server's value is no colour. */
+export const labelColor = (stored?: string | null): string =>
+  stored && /^#[\da-f]{6}$/i.test(stored) ? stored : '#64748b';
+
 /** How much of a milestone is done, in percent. */
 export const milestoneProgress = ({
   total_count: total,

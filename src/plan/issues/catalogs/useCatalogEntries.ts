@@ -17,7 +17,9 @@ export function useCatalogEntries(path: string) {
     const { signal } = reading;
     readCatalog(path, { signal })
       .then((entries) => {
-        if (!signal.aborted) setLoaded(entries);
+        if (signal.aborted) return;
+        setLoaded(entries);
+        setFailure(null);
       })
       .catch((error: unknown) => {
         if (!signal.aborted) setFailure(error);

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useRef } from 'react';
 import type { IssueCatalogItem } from '../../../foundation/records/issue';
+import { useLastingEffect } from '../../../foundation/widgets/useLastingEffect';
 import { useLatest } from '../../../foundation/widgets/useLatest';
 import { useOneAction } from '../../rules/useOneAction';
 import { createEntry } from './IssueCatalogs';
@@ -18,26 +19,22 @@ export function useEntryCreation({ path, errorText, ...events }: EntryCreationOp
   const { busy, error, run } = useOneAction(errorText);
   // The form around goes on being filled in meanwhile: what it has by then must not be undone.
   const latest = useLatest(events);
-  const shown = useRef(new AbortController());
-  const tellIdle = useEffectEvent(() => events.onBusyChange?.(false));
-  useEffect(() => {
+  const life = useRef(new AbortController());
+  // Whoever leaves the tab has not given up the entry.
+  useLastingEffect(() => {
     const controller = new AbortController();
-    shown.current = controller;
-    return () => {
-      controller.abort();
-      tellIdle();
-    };
+    life.current = controller;
+    return () => controller.abort();
   }, []);
 
   async function create(name: string) {
-    const { signal } = shown.current;
+    const { signal } = life.current;
     events.onBusyChange?.(true);
     const isDone = await run(async () => {
       const entry = await createEntry(path, { name }, signal);
       if (!signal.aborted) latest.current.onCreated(entry);
     });
-    if (signal.aborted) return;
-    if (!isDone) latest.current.onFailed();
+    if (!isDone && !signal.aborted) latest.current.onFailed();
     latest.current.onBusyChange?.(false);
   }
 

@@ -92,13 +92,7 @@ export class Conversation {
     };
   };
 
-  readonly loadConversation = async (): Promise<void> => {
-    try {
-      await this.entries.load();
-    } catch (failure) {
-      this.state.patch({ problem: issueProblem(failure) });
-    }
-  };
+  readonly loadConversation = (): Promise<void> => this.entries.load();
 
   readonly loadOlderConversation = (): Promise<boolean> => this.#run(this.entries.loadOlder);
 
@@ -204,7 +198,8 @@ export class Conversation {
     await Promise.all([this.loadConversation(), this.#options.onChanged()]);
   }
 
-  async #saveEdited({ id, revision }: IssueComment) {
+  async #saveEdited(edited: IssueComment) {
+    const { id, revision } = edited;
     const { body, mentions } = this.#draft;
     if (!body.trim()) throw new IssueRefusal('bodyRequired');
     try {
@@ -219,12 +214,15 @@ export class Conversation {
       const isSaved = stored?.body === body && isSameData(stored.mentioned_user_ids, mentions);
       if (!isSaved) throw failure;
     }
-    this.resetComposer();
+    // The user may have left the page on the way, and begun another one.
+    if (this.#draft.edited === edited) this.resetComposer();
     await this.#readAgain();
   }
 
   async #refreshEdited({ id }: IssueComment) {
+    const asked = this.#draft;
     const comment = await this.entries.find(id);
+    if (this.#draft !== asked) return;
     if (comment && !comment.deleted) this.edit(comment);
     else this.resetComposer();
   }
@@ -266,8 +264,10 @@ export class Conversation {
       const isThereMaybe = mayHaveArrived(failure) && (isAnswered || wasOnline);
       // One that could not even leave this time may still have arrived the first time.
       const isSettled = isAnswered || !wasUncertain;
-      if (!isThereMaybe && isSettled && this.#draft.request === request)
-        this.write({ request: null });
+      if (this.#draft.request === request) {
+        const isNextBegun = this.#draft.body !== request.body;
+        this.write(!isThereMaybe && isSettled ? { request: null } : { isNextBegun });
+      }
       throw failure;
     }
   }

@@ -10,6 +10,8 @@ import { withNew } from '../../rules/EntryPages';
 import { NewestOnly } from '../../rules/NewestOnly';
 
 const pageLength = 30;
+/** The server gives no more comments at once. */
+const longestPage = 100;
 
 type Part<Entry> = { items: Entry[]; total: number };
 
@@ -21,6 +23,8 @@ type ConversationEntries = {
   /** How many there are on the server. */
   totals: { comments: number; activity: number };
   isLoading: boolean;
+  /** Why the latest read failed; null when it didn't. */
+  failure: unknown;
 };
 
 export const hasOlderEntries = ({ offset, activity, totals }: ConversationEntries): boolean =>
@@ -41,34 +45,39 @@ export class ConversationPages extends Store<ConversationEntries> {
       activity: [],
       totals: { comments: 0, activity: 0 },
       isLoading: true,
+      failure: null,
     });
     this.#path = path;
   }
 
-  /** Reads the latest entries, in place of all that are held. */
+  /** Reads the latest entries, and as many older ones as were held: somebody may be reading them. */
   readonly load = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
-    const fresh = this.getSnapshot().comments.length > 0;
+    const held = this.getSnapshot();
+    const fresh = held.comments.length > 0;
     this.patch({ isLoading: true });
     try {
       const [first, activity] = await Promise.all([
         this.#comments(0, pageLength, fresh),
         this.#activity(0, fresh),
       ]);
-      const offset = Math.max(0, first.total - pageLength);
-      const comments = offset > 0 ? await this.#comments(offset, pageLength, fresh) : first;
+      const length = Math.min(Math.max(pageLength, held.comments.length), longestPage);
+      const offset = Math.max(0, first.total - length);
+      const comments =
+        first.total > pageLength ? await this.#comments(offset, length, fresh) : first;
       if (!isNewest()) return;
+      const history = withNew(activity.items, held.activity);
+      const isWhole = history.length < activity.items.length + held.activity.length;
       this.set({
         comments: comments.items,
         offset,
-        activity: activity.items,
+        activity: isWhole ? history : activity.items,
         totals: { comments: comments.total, activity: activity.total },
         isLoading: false,
+        failure: null,
       });
     } catch (failure) {
-      if (!isNewest()) return;
-      this.patch({ isLoading: false });
-      throw failure;
+      if (isNewest()) this.patch({ isLoading: false, failure });
     }
   };
 
@@ -117,7 +126,7 @@ export class ConversationPages extends Store<ConversationEntries> {
   readonly find = async (commentId: string): Promise<IssueComment | undefined> => {
     for (let offset = 0, total = 1; offset < total;) {
       // Each page tells where the next one begins.
-      const page = await this.#comments(offset, 100, true);
+      const page = await this.#comments(offset, longestPage, true);
       const found = page.items.find(({ id }) => id === commentId);
       if (found || page.items.length === 0) return found;
       offset += page.items.length;

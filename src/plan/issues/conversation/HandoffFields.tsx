@@ -41,6 +41,9 @@ export function HandoffFields({ conversation, issue, draft, disabled }: HandoffF
               conversation.write({ statusId: value === currentId ? null : value })
             }
           >
+            {!columns?.some(({ id }) => id === currentId) && (
+              <option value={currentId}>{currentId}</option>
+            )}
             {columns?.map(({ id, title }) => (
               <option key={id} value={id}>
                 {title}

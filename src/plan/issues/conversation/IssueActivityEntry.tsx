@@ -64,15 +64,17 @@ export function IssueActivityEntry({ activity }: IssueActivityEntryProps) {
 function useNames() {
   const { plan, members } = usePlan();
   const lists = useIssueLists();
-  const { labels, milestones } = useStore(lists.catalogs);
+  const { labels, milestones, isLoaded } = useStore(lists.catalogs);
   const tasks = useStore(lists.taskOptions.options);
   const { schedules } = useStore(plan.versions);
   return (field: string, wantedId: string): string | undefined => {
     const titled = { task_id: tasks, schedule_id: schedules }[field];
     if (titled) return titled.find(({ id }) => id === wantedId)?.title;
     const named = { milestone_id: milestones, label_ids: labels }[field];
-    if (named) return named.find(({ id }) => id === wantedId)?.name;
+    if (named) return named.find(({ id }) => id === wantedId)?.name ?? (isLoaded ? undefined : '…');
     if (!field.endsWith('_user_ids')) return undefined;
-    return members.find(({ user_id: id }) => id === wantedId)?.name;
+    const member = members.find(({ user_id: id }) => id === wantedId);
+    // Its name may still be on its way.
+    return member && (member.name || '…');
   };
 }

@@ -25,6 +25,8 @@ export type CommentDraft = {
   isSending: boolean;
   /** What was sent, until the server says what became of it. Meanwhile nothing else may be sent. */
   request: IssueCommentRequest | null;
+  /** The next comment was begun behind that one before its answer got lost. */
+  isNextBegun: boolean;
   /** Kept while the same comment is tried again. */
   requestId: RequestId | null;
 };
@@ -38,6 +40,7 @@ export const emptyDraft: CommentDraft = {
   edited: null,
   isSending: false,
   request: null,
+  isNextBegun: false,
   requestId: null,
 };
 

@@ -92,7 +92,7 @@ afterEach(() => {
 const isLocked = () => isUncertain(conversation.draft.getSnapshot());
 const problem = () => conversation.state.getSnapshot().problem;
 
-it('reads the latest comments first, and older ones page by page', async () => {
+it('reads the latest comments first, older ones page by page, and keeps those', async () => {
   comments = Array.from({ length: 75 }, (_, index) => comment(index + 1));
   asked = [];
   await conversation.loadConversation();
@@ -105,7 +105,10 @@ it('reads the latest comments first, and older ones page by page', async () => {
     'issue/comments 15+30',
     'issue/comments 0+15',
   ]);
-  expect(conversation.entries.getSnapshot().comments).toHaveLength(75);
+  comments[0] = comment(1, { body: 'Changed' });
+  await conversation.loadConversation();
+  const { comments: held, offset } = conversation.entries.getSnapshot();
+  expect([held.length, held[0]?.body, offset]).toEqual([75, 'Changed', 0]);
 });
 
 it('notes that a comment was made only where the comment is missing or something changed', () => {
@@ -168,6 +171,19 @@ it('posts nothing that was discarded while its files were on their way', async (
   conversation.write({ body: 'Second, not ready yet' });
   await posting;
   expect([sent, conversation.draft.getSnapshot().body]).toEqual([[], 'Second, not ready yet']);
+});
+
+it.each([
+  ['saved', () => conversation.submitIssueComment()],
+  ['read anew', () => conversation.refreshConversationDraft()],
+])('clears nothing that was begun since an old comment was to be %s', async (_what, send) => {
+  conversation.edit(comment(1));
+  conversation.write({ body: 'Changed' });
+  const sending = send();
+  conversation.resetComposer();
+  conversation.write({ body: 'A new one' });
+  await sending;
+  expect(conversation.draft.getSnapshot()).toMatchObject({ body: 'A new one', edited: null });
 });
 
 it('leaves what is typed while a comment is on its way for the next one', async () => {

@@ -4,6 +4,7 @@ import { ApiFailure } from '../../../foundation/api/failures';
 import type { Issue } from '../../../foundation/records/issue';
 import type { Schedule } from '../../../foundation/records/plan';
 import { Store } from '../../../foundation/stores/Store';
+import { issueProblem } from '../texts/issueErrorMessage';
 import { IssueDesk } from './IssueDesk';
 
 afterEach(() => vi.restoreAllMocks());
@@ -59,7 +60,27 @@ it('shows no issue that is gone, though the list still has it', async () => {
     throw new ApiFailure('', { status: 404, data: null });
   });
   await settled();
-  expect([desk.issue.getSnapshot(), desk.state.getSnapshot().problem]).toEqual([null, 'missing']);
+  expect(desk.issue.getSnapshot()).toBeNull();
+  expect(issueProblem(desk.state.getSnapshot().failure)).toBe('missing');
+});
+
+it('forgets why it could not read once it could, but not why the issue stayed open', async () => {
+  const { desk, settled } = openDesk(() => ({ ...issue, state: 'open', can_close: true }));
+  await settled();
+  const get = vi.mocked(apiClient.get);
+  const read = get.getMockImplementation()!;
+  const refusal = new ApiFailure('', { status: 403, data: null });
+  const haveFailed = () =>
+    [desk.state, desk.conversation.entries].map((store) => store.getSnapshot().failure !== null);
+  get.mockRejectedValue(refusal);
+  desk.open();
+  await vi.waitFor(() => expect(haveFailed()).toEqual([true, true]));
+  vi.spyOn(apiClient, 'patch').mockRejectedValue(refusal);
+  await desk.toggleIssueState();
+  get.mockImplementation(read);
+  desk.open();
+  await vi.waitFor(() => expect(haveFailed()).toEqual([false, false]));
+  expect(desk.state.getSnapshot().problem).toBe('forbidden');
 });
 
 it.each([

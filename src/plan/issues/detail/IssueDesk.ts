@@ -26,7 +26,10 @@ type IssueDeskState = {
   isLoading: boolean;
   /** It is being closed or opened again. */
   isClosing: boolean;
+  /** Why that was refused. */
   problem: IssueTextKey | null;
+  /** Why the latest read failed; null when it didn't. */
+  failure: unknown;
 };
 
 /**
@@ -36,7 +39,12 @@ type IssueDeskState = {
 export class IssueDesk {
   /** At first as the list has shown it, so that its page is there at once. */
   readonly issue: Store<Issue | null>;
-  readonly state = new Store<IssueDeskState>({ isLoading: true, isClosing: false, problem: null });
+  readonly state = new Store<IssueDeskState>({
+    isLoading: true,
+    isClosing: false,
+    problem: null,
+    failure: null,
+  });
   /** The issue's own ones and those of its comments. */
   readonly files: EntryPages<IssueAttachment>;
   readonly conversation: Conversation;
@@ -90,7 +98,7 @@ export class IssueDesk {
 
   /** After a failure. */
   readonly reload = (): void => {
-    this.state.patch({ problem: null });
+    this.state.patch({ problem: null, failure: null });
     void this.conversation.loadConversation();
     void this.loadIssue();
     void this.files.load();
@@ -106,7 +114,7 @@ export class IssueDesk {
       const isGone = httpStatus(failure) === 404 || httpStatus(failure) === 403;
       // The list may show what is no longer there; what was read here stays.
       if (isGone && this.state.getSnapshot().isLoading) this.issue.set(null);
-      this.state.patch({ isLoading: false, problem: issueProblem(failure) });
+      this.state.patch({ isLoading: false, failure });
     }
   };
 
@@ -141,7 +149,7 @@ export class IssueDesk {
   }
 
   #take(issue: Issue, tellLists = this.#lists.applyIssueChange) {
-    this.state.patch({ isLoading: false });
+    this.state.patch({ isLoading: false, failure: null });
     const before = this.issue.getSnapshot();
     // Without a network, an answer saved earlier comes back.
     if (before && isNewerIssue(before, issue)) return;

@@ -1,6 +1,7 @@
 import './planIssuePage.css';
 import { useEffect, useState } from 'react';
 import { useVisit } from '../../../foundation/navigation/useVisit';
+import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { ArrowLeft } from '../../../foundation/widgets/icons';
@@ -38,10 +39,12 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
   const visit = useVisit();
   useEffect(() => desk.open(), [desk, visit]);
   const issue = useStore(desk.issue);
-  const { isLoading, problem: ownProblem } = useStore(desk.state);
-  const filesFailure = useStore(desk.files, ({ failure }) => failure);
-  const problem = ownProblem ?? (filesFailure ? issueProblem(filesFailure) : null);
-  const [isEditing, setEditing] = useState(false);
+  const { isLoading, problem: refusal, failure } = useStore(desk.state);
+  const filesFailure = useStore(desk.files, (files) => files.failure);
+  const unread = failure ?? filesFailure;
+  const problem = refusal ?? (unread ? issueProblem(unread) : null);
+  /** As it was when "Edit" was pressed. Whoever writes keeps the form though the issue is gone. */
+  const [edited, setEdited] = useState<Issue | null>(null);
   /** What the user wants to do in spite of a comment that is not posted yet. */
   const [wish, setWish] = useState<{ fulfil: () => void } | null>(null);
 
@@ -59,7 +62,7 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
   const goBack = () => guardLeave(onBack);
   usePageBack(active && goBack);
 
-  const edit = () => setEditing(true);
+  const edit = () => setEdited(issue);
 
   return (
     <div className="IssuePage">
@@ -98,15 +101,14 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
           <IssueSidebar desk={desk} issue={issue} onEdit={edit} guardLeave={guardLeave} />
         </>
       )}
-      {/* Changes to what the list has shown would be refused if others had written meanwhile. */}
-      {issue && isEditing && !isLoading && (
+      {edited && (
         <IssueEditorDialog
-          issue={issue}
+          issue={issue ?? edited}
           onSaved={(saved) => {
-            setEditing(false);
+            setEdited(null);
             desk.takeSaved(saved);
           }}
-          onClose={() => setEditing(false)}
+          onClose={() => setEdited(null)}
         />
       )}
       {wish && (

@@ -26,7 +26,7 @@ type IssueSidebarProps = {
 export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarProps) {
   const { members, language } = usePlan();
   const texts = issueText(language);
-  const { labels, milestones } = useStore(useIssueLists().catalogs);
+  const { labels, milestones, isLoaded } = useStore(useIssueLists().catalogs);
   const milestone = milestones.find(({ id }) => id === issue.milestone_id);
   const assignees = issue.assignee_user_ids ?? [];
   const participants = issue.participant_user_ids ?? [];
@@ -58,12 +58,13 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
             <MilestoneProgress milestone={milestone} />
           </>
         ) : (
-          <span>{texts.none}</span>
+          <span>{issue.milestone_id && !isLoaded ? '…' : texts.none}</span>
         )}
       </Section>
       <Section title={texts.labels}>
         {labelIds.length > 0 ? (
           <span className="IssueSidebar-labels">
+            {!isLoaded && '…'}
             {labels
               .filter(({ id }) => labelIds.includes(id))
               .map((label) => (
@@ -75,7 +76,7 @@ export function IssueSidebar({ desk, issue, onEdit, guardLeave }: IssueSidebarPr
         )}
       </Section>
       <Section title={texts.type}>
-        <span>{texts[issue.issue_type]}</span>
+        <span>{texts[issue.issue_type] ?? issue.issue_type}</span>
       </Section>
       <Section title={`${texts.participants} · ${participants.length}`}>
         <MemberAvatars ids={participants} members={members} language={language} />

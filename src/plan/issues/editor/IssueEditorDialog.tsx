@@ -15,7 +15,7 @@ import { RelatedTaskField } from './RelatedTaskField';
 import { useIssueEditing } from './useIssueEditing';
 
 type IssueEditorDialogProps = {
-  /** As it was when the editor opened; without one, a new issue is written. */
+  /** As far as it is known; without one, a new issue is written. */
   issue?: Issue;
   /** Gets the issue as the server answered it. */
   onSaved: (issue: Issue) => void;

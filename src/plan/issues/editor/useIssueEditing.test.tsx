@@ -18,7 +18,8 @@ type Sent = { method: string; address: string; request_id?: string } & Record<st
 
 function openEditor(edited: Issue | undefined) {
   const onSaved = vi.fn<(saved: Issue) => void>();
-  const { result } = renderHook(() => useIssueEditing(edited, onSaved), {
+  const { result, rerender } = renderHook((known) => useIssueEditing(known, onSaved), {
+    initialProps: edited,
     wrapper: ({ children }) => (
       <PlanContext value={{ projectId: 'p' } as PlanDesk}>{children}</PlanContext>
     ),
@@ -27,7 +28,7 @@ function openEditor(edited: Issue | undefined) {
     act(() => result.current.change(fields as never));
     await act(async () => void result.current.saveIssue());
   };
-  return { result, save, onSaved };
+  return { result, rerender, save, onSaved };
 }
 
 it.each([
@@ -83,6 +84,30 @@ it.each<[string, Partial<Issue>, Error, object[], boolean]>([
   await act(async () => result.current.reloadLatestIssue());
   expect(result.current.draft.body).toBe('Theirs.');
   expect(result.current.unsaved).toEqual({ body: 'Mine.' });
+});
+
+it('takes over what the list did not know yet, until something is written', () => {
+  const theirs = (title: string, revision: number) => ({ ...issue, id: 'j', title, revision });
+  const { result, rerender } = openEditor(theirs('Gate', 4));
+  rerender(theirs('Gate horn', 5));
+  expect(result.current).toMatchObject({ draft: { title: 'Gate horn' }, isChanged: false });
+  act(() => result.current.change({ title: 'Horn' }));
+  rerender(theirs('Gate horns', 6));
+  expect(result.current).toMatchObject({ draft: { title: 'Horn' }, isChanged: true });
+  act(() => result.current.discard());
+});
+
+it('keeps what is written on after its page was left with a save on its way', async () => {
+  let arrive: (answered: never) => void = () => undefined;
+  vi.spyOn(apiClient, 'patch').mockReturnValue(new Promise((resolve) => (arrive = resolve)));
+  const left = { ...issue, id: 'left' };
+  await openEditor(left).save({ title: 'Gate horn' });
+  cleanup();
+  const { result } = openEditor(left);
+  act(() => result.current.change({ body: 'At night, too.' }));
+  await act(async () => arrive(answer({ ...left, title: 'Gate horn', revision: 5 })));
+  expect(result.current.draft.body).toBe('At night, too.');
+  act(() => result.current.discard());
 });
 
 it('still has what was written when its page was left', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { httpStatus } from '../../../foundation/api/failures';
 import { projectPath } from '../../../foundation/api/paths';
 import type { Issue } from '../../../foundation/records/issue';
@@ -29,7 +29,8 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   const { projectId } = usePlan();
   const key = `${projectId}/${issue?.id ?? ''}`;
   const { read, send } = issueRequests(`${projectPath(projectId)}/issues`);
-  const [begun] = useState((): Draft => ({ ...open(issue), writes: new FormWrites() }));
+  // The issue may still be on its way as the list didn't know it. Until something is written, it counts.
+  const begun = useMemo((): Draft => ({ ...open(issue), writes: new FormWrites() }), [issue]);
   const draft = useStored(drafts, key) ?? begun;
   const { record, form, writes } = draft;
   const write = (fields: Partial<WrittenIssue>) => {
@@ -60,8 +61,10 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   async function save() {
     const settled = await writes.settle(draft, send, draftOfIssue);
     write(settled);
+    const sent = drafts.get(key);
     onSaved(await writes.send(settled, send));
-    drafts.remove(key);
+    // Whoever left the page and came back may have written on.
+    if (drafts.get(key) === sent) drafts.remove(key);
   }
 
   return {

@@ -104,9 +104,9 @@ export function IssueFields({
             value={values.issue_type}
             onChange={({ target }) => onChange({ issue_type: target.value as IssueType })}
           >
-            {issueTypes.map((type) => (
+            {[...new Set([...issueTypes, values.issue_type])].map((type) => (
               <option key={type} value={type}>
-                {t[type]}
+                {t[type] ?? type}
               </option>
             ))}
           </SelectField>

@@ -115,9 +115,10 @@ export class IssueLists {
     this.#pendingRun.abort();
   };
 
-  /** Reads milestones and labels, unless that was done a moment ago. */
+  /** Reads milestones and labels, unless that was done a moment ago, and well. */
   readonly refreshCatalogs = (): void => {
-    if (!this.#isOutdated(this.#catalogsReadAt)) return;
+    const { failure } = this.catalogs.getSnapshot();
+    if (!failure && !this.#isOutdated(this.#catalogsReadAt)) return;
     this.#catalogsReadAt = this.#now();
     void this.catalogs.loadIssueCatalogs();
   };

@@ -33,7 +33,7 @@ export const IssueRow = memo(function IssueRow({ issue }: { issue: Issue }) {
             {issue.title}
           </button>
           <span className="IssueRow-chips">
-            <Pill>{texts[issue.issue_type]}</Pill>
+            <Pill>{texts[issue.issue_type] ?? issue.issue_type}</Pill>
             {labels
               .filter(({ id }) => issue.label_ids?.includes(id))
               .map((label) => (

@@ -1,11 +1,9 @@
 import type { CSSProperties } from 'react';
 import { Pill } from '../../../foundation/widgets/Pill';
+import { labelColor } from '../catalogs/catalogRules';
 
-const colourless = '#64748b';
-
-/** The colour of a label; grey when the server's value is none. */
 export function LabelDot({ color }: { color?: string | null }) {
-  const dot = { '--h-solid': /^#[\da-f]{6}$/i.test(color ?? '') ? color : colourless };
+  const dot = { '--h-solid': labelColor(color) };
   return <span className="Pill-dot" style={dot as CSSProperties} />; // React's type knows no variables
 }
 
