@@ -41,13 +41,12 @@ export function MasterCompaniesPanel() {
 
   /** Whether the request succeeded; if not, the panel says why. */
   async function attempt(request: () => Promise<unknown>, fallback: string): Promise<boolean> {
-    actionError.set('');
+    actionError.clear();
     try {
       await request();
       return true;
     } catch (failure) {
-      await list.reload();
-      actionError.set(detailText(failure, fallback));
+      void actionError.tell(detailText(failure, fallback));
       return false;
     }
   }
@@ -61,8 +60,12 @@ export function MasterCompaniesPanel() {
         }),
       masterErrorKeys.companiesCreate,
     );
-    // Loads the page anew if it is the first one already.
-    if (isCreated) latest.current.goToPage(1);
+    if (isCreated) {
+      const { wantedPage, goToPage, reload } = latest.current;
+      // An answer that is on its way doesn't know of it yet.
+      if (wantedPage > 1) goToPage(1);
+      else void reload();
+    }
     return isCreated;
   }
 
@@ -123,7 +126,7 @@ export function MasterCompaniesPanel() {
                   isAnyBusy={changes.isAny}
                   onInvoice={() => invoices.openCompanyInvoice(company)}
                   onEdit={() => {
-                    actionError.set('');
+                    actionError.clear();
                     setEditedId(company.id);
                   }}
                   onDelete={() => void deleteCompany(company)}

@@ -39,7 +39,7 @@ export function MasterProjectsPanel() {
 
   const restoreProject = ({ id, name }: MasterProject) =>
     restorations.during(id, async () => {
-      actionError.set('');
+      actionError.clear();
       try {
         const path = `${masterPath}/projects/${encodeURIComponent(id)}/restore`;
         await changeRecord<MasterProject>(
@@ -49,8 +49,7 @@ export function MasterProjectsPanel() {
           { pageSize: 10, search: name },
         );
       } catch (failure) {
-        await list.reload();
-        actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
+        void actionError.tell(detailText(failure, masterErrorKeys.projectsRestore));
         return;
       }
       forgetProject(id);

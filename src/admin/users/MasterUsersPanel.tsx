@@ -46,16 +46,14 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   }
 
   async function changeCompany(user: MasterUser, companyId: string | null, isManager: boolean) {
-    actionError.set('');
+    actionError.clear();
     await companyChanges.during(user.id, async () => {
       try {
         const now = await readRow<MasterUser>('users', user.id, { pageSize, search: user.email });
         const chosen = { company_id: companyId, is_company_manager: isManager };
         const change = companyChange(user, now ?? user, chosen);
         if (!change) {
-          // The row is to say first where the account belongs by now.
-          await users.reload();
-          actionError.set(masterErrorKeys.usersCompany);
+          void actionError.tell(masterErrorKeys.usersCompany);
           return;
         }
         const path = `${masterPath}/users/${encodeURIComponent(user.id)}/company`;
@@ -66,8 +64,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
           { pageSize, search: user.email },
         );
       } catch (failure) {
-        await users.reload();
-        actionError.set(detailText(failure, masterErrorKeys.usersCompany));
+        void actionError.tell(detailText(failure, masterErrorKeys.usersCompany));
         return;
       }
       // The select shows the stored company, so it is free again when that is the new one.
