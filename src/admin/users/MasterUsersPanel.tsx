@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import type { Company, MasterUser } from '../../foundation/records/master';
@@ -38,6 +38,11 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const isIncomplete = users.error || (companies.error && !companies.items);
   const loadError = isIncomplete ? masterErrorKeys.usersLoad : '';
   const reload = () => Promise.all([users.reload(), companies.reload()]);
+  // Companies are created meanwhile, too: each reading of the accounts brings them anew.
+  useEffect(() => {
+    if (users.isLoading && !companies.isLoading) void companies.reload();
+    // oxlint-disable-next-line react/exhaustive-deps -- Once for each reading of the accounts.
+  }, [users.isLoading]);
 
   async function toggle(user: MasterUser) {
     // When it fails, the row says how the account is by now.
