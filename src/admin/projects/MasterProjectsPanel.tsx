@@ -24,7 +24,7 @@ export function MasterProjectsPanel() {
   const { projects: own, common } = texts;
   const list = useMasterList<MasterProject>('projects', { pageSize: 10 });
   const actionError = useActionError(list);
-  const restorations = useBusyIds();
+  const changes = useBusyIds();
   const meetingActions = useBusyIds();
   const meetings = useProjectMeetings();
   const [expandedId, setExpandedId] = useState<string | null>(null);
@@ -38,7 +38,7 @@ export function MasterProjectsPanel() {
   }
 
   const restoreProject = ({ id, name }: MasterProject) =>
-    restorations.during(id, async () => {
+    changes.during(id, async () => {
       actionError.clear();
       try {
         const path = `${masterPath}/projects/${encodeURIComponent(id)}/restore`;
@@ -83,7 +83,7 @@ export function MasterProjectsPanel() {
                 <MasterProjectRow
                   key={project.id}
                   project={project}
-                  busy={restorations.has(project.id)}
+                  busy={changes.has(project.id)}
                   expanded={project.id === expandedId}
                   meetings={meetings.of(project.id)}
                   isMeetingBusy={meetingActions.has}
@@ -105,7 +105,8 @@ export function MasterProjectsPanel() {
           onDeleted={() => {
             // The administrator may be a member, and have it open behind the way back.
             forgetLostProject(deleteTarget.id);
-            void list.reload();
+            // Its row still says "Delete" until then.
+            void changes.during(deleteTarget.id, list.reload);
           }}
         />
       )}

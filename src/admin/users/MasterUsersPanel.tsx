@@ -30,7 +30,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const latest = useLatest(users);
   const [deleteTarget, setDeleteTarget] = useState<MasterUser | null>(null);
   const actionError = useActionError(users);
-  const companyChanges = useBusyIds();
+  const changes = useBusyIds();
   const deletions = useBusyIds();
 
   // Without the companies, everybody would seem to have none.
@@ -44,15 +44,9 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
     // oxlint-disable-next-line react/exhaustive-deps -- Once for each reading of the accounts.
   }, [users.isLoading]);
 
-  async function toggle(user: MasterUser) {
-    // When it fails, the row says how the account is by now.
-    await accounts.onToggle(user).catch(() => {});
-    await users.reload();
-  }
-
   async function changeCompany(user: MasterUser, companyId: string | null, isManager: boolean) {
     actionError.clear();
-    await companyChanges.during(user.id, async () => {
+    await changes.during(user.id, async () => {
       try {
         const now = await readRow<MasterUser>('users', user.id, { pageSize, search: user.email });
         const chosen = { company_id: companyId, is_company_manager: isManager };
@@ -104,10 +98,10 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
                 <MasterUserRow
                   key={user.id}
                   item={user}
-                  busy={deletions.isAny || accounts.isBusy(user.id) || companyChanges.has(user.id)}
+                  busy={deletions.isAny || accounts.isBusy(user.id) || changes.has(user.id)}
                   currentUserId={accounts.currentUserId}
                   companies={companies.items ?? []}
-                  onToggle={(target) => void toggle(target)}
+                  onToggle={(target) => void accounts.onToggle(target, users.reload)}
                   onReset={accounts.onReset}
                   onCompanyChange={(...change) => void changeCompany(...change)}
                   onDelete={setDeleteTarget}
@@ -122,7 +116,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
           target={deleteTarget}
           during={deletions.during}
           onClose={() => setDeleteTarget(null)}
-          onDeleted={() => void leaveRow(latest.current)}
+          onDeleted={() => void changes.during(deleteTarget.id, () => leaveRow(latest.current))}
         />
       )}
     </MasterSectionCard>
