@@ -208,6 +208,13 @@ test('who comes second sees what another administrator has done', async ({
   await press(user, account.activate);
   await expect(user).toHaveCount(0);
 
+  await first.goto('/master/companies');
+  await first.getByLabel(texts.companies.namePlaceholder).fill('Quay');
+  await press(first, texts.companies.create);
+  await expect(row(first, 'Quay')).toBeVisible();
+  await page.getByRole('searchbox').fill('lena');
+  await row(page, 'lena@velmio.example').getByRole('combobox').selectOption('Quay');
+
   const name = 'Repairs';
   const [away, project] = await openBoth('projects', name);
   await press(project, common.delete);

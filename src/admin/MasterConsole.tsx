@@ -33,13 +33,17 @@ export function MasterConsole({ mode, currentUserId }: MasterConsoleProps) {
   const accounts = {
     isBusy: busy.has,
     currentUserId,
-    onToggle: async ({ id, is_admin: isAdmin, enabled }: MasterUser) => {
+    onToggle: async (
+      { id, is_admin: isAdmin, enabled }: MasterUser,
+      reload: () => Promise<unknown>,
+    ) => {
       if (isAdmin && enabled) return;
-      await busy.during(id, () =>
-        apiClient.patch(`${masterPath}/users/${encodeURIComponent(id)}/status`, {
-          enabled: !enabled,
-        }),
-      );
+      const path = `${masterPath}/users/${encodeURIComponent(id)}/status`;
+      await busy.during(id, async () => {
+        // When it fails, the row says how the account is by now.
+        await apiClient.patch(path, { enabled: !enabled }).catch(() => undefined);
+        await reload();
+      });
     },
     onReset: (user: MasterUser) => {
       if (user.id !== currentUserId) setResetTarget(user);

@@ -54,3 +54,19 @@ it('tells a name as saved when only the answer was lost', async () => {
   await waitFor(() => expect(form.current.profileFeedback?.tone).toBe('success'));
   expect(form.current.name).toBe('Thomas');
 });
+
+it('keeps a name that is taken back while another one is being saved', async () => {
+  const form = await openForm();
+  let answer = () => {};
+  vi.mocked(apiClient.patch).mockImplementation(async () => {
+    await new Promise<void>((resolve) => (answer = resolve));
+    return { data: { ...account, name: 'Thomas' } } as never;
+  });
+  act(() => form.current.onNameChange('Thomas'));
+  act(() => form.current.onProfileSubmit());
+  act(() => form.current.onNameChange('Tom'));
+  await act(async () => answer());
+  expect(form.current).toMatchObject({ name: 'Tom', profileSaving: false, profileFeedback: null });
+  act(() => form.current.onProfileSubmit());
+  expect(apiClient.patch).toHaveBeenLastCalledWith(expect.anything(), { name: 'Tom' });
+});

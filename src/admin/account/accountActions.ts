@@ -5,8 +5,8 @@ export type AccountActions = {
   /** Being locked, activated, or given a new password. */
   isBusy: (id: string) => boolean;
   currentUserId: string;
-  /** Locks or activates; fails when the server does. */
-  onToggle: (user: MasterUser) => Promise<void>;
+  /** Locks or activates. The account stays busy until `reload` has brought how it is by now. */
+  onToggle: (user: MasterUser, reload: () => Promise<unknown>) => Promise<void>;
   /** Asks whether the account shall get a new password. */
   onReset: (user: MasterUser) => void;
 };

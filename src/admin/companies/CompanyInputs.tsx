@@ -1,10 +1,10 @@
-import type { Dispatch, SetStateAction } from 'react';
 import type { Company } from '../../foundation/records/master';
+import { isFocusFree } from '../../foundation/widgets/focus/holdPlaces';
 import { useMasterTexts } from '../texts/useMasterTexts';
 
 export type CompanyFields = Pick<Company, 'name' | 'description'>;
 
-type TypedCompany = { name: string; description: string };
+export type TypedCompany = { name: string; description: string };
 
 /** What was typed, as it is sent. */
 export const companyFields = ({ name, description }: TypedCompany): CompanyFields => ({
@@ -24,8 +24,13 @@ type CompanyInputsProps = {
   /** The name is typed into at once. */
   takesFocus?: boolean;
   disabled?: boolean;
-  onChange: Dispatch<SetStateAction<TypedCompany>>;
+  onChange: (change: Partial<TypedCompany>) => void;
 };
+
+/** Not while somebody searches, and finds the row that they had left open. */
+function takeFreeFocus(field: HTMLInputElement | null) {
+  if (isFocusFree()) field?.focus();
+}
 
 export function CompanyInputs({ typed, takesFocus, disabled, onChange }: CompanyInputsProps) {
   const { companies, common } = useMasterTexts().texts;
@@ -36,11 +41,10 @@ export function CompanyInputs({ typed, takesFocus, disabled, onChange }: Company
       className="TextInput"
       aria-label={labels[field]}
       placeholder={labels[field]}
-      // oxlint-disable-next-line jsx-a11y/no-autofocus -- It stands where "Edit" was pressed.
-      autoFocus={takesFocus && field === 'name'}
+      ref={takesFocus && field === 'name' ? takeFreeFocus : undefined}
       value={typed[field]}
       disabled={disabled}
-      onChange={({ target }) => onChange((before) => ({ ...before, [field]: target.value }))}
+      onChange={({ target }) => onChange({ [field]: target.value })}
     />
   ));
 }

@@ -1,10 +1,11 @@
-import { useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { detailText } from '../../foundation/api/failures';
 import { postOnce } from '../../foundation/lists/postOnce';
 import { holdsFields } from '../../foundation/records/holdsFields';
 import type { Company } from '../../foundation/records/master';
+import { DraftStore } from '../../foundation/stores/DraftStore';
+import { useStored } from '../../foundation/stores/useStored';
 import { Building2 } from '../../foundation/widgets/icons';
 import { changeRecord } from '../lists/changeRecord';
 import { leaveRow } from '../lists/leaveRow';
@@ -19,13 +20,21 @@ import { masterErrorKeys, masterErrorText } from '../texts/masterErrors';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { MasterSectionCard } from '../widgets/MasterSectionCard';
 import { CompanyInvoiceDialog } from './CompanyInvoiceDialog';
-import type { CompanyFields } from './CompanyInputs';
+import { companyEdits, type CompanyFields, type TypedCompany } from './CompanyInputs';
 import { CreateCompanyForm } from './CreateCompanyForm';
 import { MasterCompanyRow } from './MasterCompanyRow';
 import { printCompanyInvoice } from './printCompanyInvoice';
 import { useCompanyInvoice } from './useCompanyInvoice';
 
 const path = `${masterPath}/companies`;
+
+type EditedCompany = { id: string; opened: TypedCompany; typed: TypedCompany };
+
+/** The one company whose row is open. What was typed outlives the row, which other pages don't show. */
+const drafts = new DraftStore<EditedCompany>(
+  ({ opened, typed }) => Object.keys(companyEdits(opened, typed)).length > 0,
+);
+const openRow = 'company';
 
 /** Companies group accounts, and pay for what those use. */
 export function MasterCompaniesPanel() {
@@ -35,19 +44,18 @@ export function MasterCompaniesPanel() {
   const latest = useLatest(list);
   const actionError = useActionError(list);
   const changes = useBusyIds();
-  const [editedId, setEditedId] = useState<string | null>(null);
+  const edited = useStored(drafts, openRow);
   const invoices = useCompanyInvoice();
   const { open } = invoices;
 
   /** Whether the request succeeded; if not, the panel says why. */
   async function attempt(request: () => Promise<unknown>, fallback: string): Promise<boolean> {
-    actionError.set('');
+    actionError.clear();
     try {
       await request();
       return true;
     } catch (failure) {
-      await list.reload();
-      actionError.set(detailText(failure, fallback));
+      void actionError.tell(detailText(failure, fallback));
       return false;
     }
   }
@@ -61,16 +69,33 @@ export function MasterCompaniesPanel() {
         }),
       masterErrorKeys.companiesCreate,
     );
-    // Loads the page anew if it is the first one already.
-    if (isCreated) latest.current.goToPage(1);
+    if (isCreated) {
+      const { wantedPage, goToPage, reload } = latest.current;
+      // An answer that is on its way doesn't know of it yet.
+      if (wantedPage > 1) goToPage(1);
+      else void reload();
+    }
     return isCreated;
   }
 
-  const saveCompanyEdit = (company: Company, edits: Partial<CompanyFields>) =>
+  function startCompanyEdit({ id, name, description }: Company) {
+    actionError.clear();
+    const opened = { name, description: description ?? '' };
+    drafts.set(openRow, { id, opened, typed: opened });
+  }
+
+  function typeCompanyEdit(change: Partial<TypedCompany>) {
+    const draft = drafts.get(openRow);
+    if (draft) drafts.set(openRow, { ...draft, typed: { ...draft.typed, ...change } });
+  }
+
+  const saveCompanyEdit = (company: Company, draft: EditedCompany) =>
     changes.during(company.id, async () => {
       const request = async () => {
         const now = await readRow<Company>('companies', company.id, { pageSize: 200 });
         const { name, description } = now ?? company;
+        // Only what was changed on purpose.
+        const edits = companyEdits(draft.opened, draft.typed);
         const fields: CompanyFields = { name, description, ...edits };
         await changeRecord<Company>(
           () => apiClient.patch(`${path}/${encodeURIComponent(company.id)}`, fields),
@@ -81,7 +106,10 @@ export function MasterCompaniesPanel() {
       };
       if (!(await attempt(request, masterErrorKeys.companiesUpdate))) return;
       await latest.current.reload();
-      setEditedId(null);
+      const now = drafts.get(openRow);
+      if (now === draft) drafts.remove(openRow);
+      // Somebody has looked at another panel meanwhile, come back, and typed on.
+      else if (now?.id === draft.id) drafts.set(openRow, { ...now, opened: draft.typed });
     });
 
   async function deleteCompany({ id, name }: Company) {
@@ -118,17 +146,15 @@ export function MasterCompaniesPanel() {
                 <MasterCompanyRow
                   key={company.id}
                   company={company}
-                  isEditing={company.id === editedId}
+                  typed={company.id === edited?.id ? edited.typed : undefined}
                   isBusy={changes.has(company.id)}
                   isAnyBusy={changes.isAny}
                   onInvoice={() => invoices.openCompanyInvoice(company)}
-                  onEdit={() => {
-                    actionError.set('');
-                    setEditedId(company.id);
-                  }}
+                  onEdit={() => startCompanyEdit(company)}
                   onDelete={() => void deleteCompany(company)}
-                  onSave={(edits) => void saveCompanyEdit(company, edits)}
-                  onCancel={() => setEditedId(null)}
+                  onType={typeCompanyEdit}
+                  onSave={() => edited && void saveCompanyEdit(company, edited)}
+                  onCancel={() => drafts.remove(openRow)}
                 />
               ))}
             </ul>

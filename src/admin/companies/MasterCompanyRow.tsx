@@ -1,14 +1,15 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import type { Company } from '../../foundation/records/master';
 import { Button } from '../../foundation/widgets/Button';
 import { formatMasterDateTime } from '../format/masterFormats';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { MasterBadge } from '../widgets/MasterBadge';
-import { companyEdits, type CompanyFields, CompanyInputs } from './CompanyInputs';
+import { CompanyInputs, type TypedCompany } from './CompanyInputs';
 
 type MasterCompanyRowProps = {
   company: Company;
-  isEditing: boolean;
+  /** While it is being edited. */
+  typed: TypedCompany | undefined;
   /** Its own save or deletion runs. */
   isBusy: boolean;
   /** Some company's save or deletion runs. */
@@ -16,20 +17,20 @@ type MasterCompanyRowProps = {
   onInvoice: () => void;
   onEdit: () => void;
   onDelete: () => void;
-  /** Gets only what was changed. */
-  onSave: (edits: Partial<CompanyFields>) => void;
+  onType: (change: Partial<TypedCompany>) => void;
+  onSave: () => void;
   onCancel: () => void;
 };
 
-export function MasterCompanyRow({ isEditing, ...props }: MasterCompanyRowProps) {
+export function MasterCompanyRow({ typed, ...props }: MasterCompanyRowProps) {
   return (
     <li aria-label={props.company.name}>
-      {isEditing ? <EditedCompany {...props} /> : <ShownCompany {...props} />}
+      {typed ? <EditedCompany typed={typed} {...props} /> : <ShownCompany {...props} />}
     </li>
   );
 }
 
-type PartProps = Omit<MasterCompanyRowProps, 'isEditing'>;
+type PartProps = Omit<MasterCompanyRowProps, 'typed'>;
 
 function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartProps) {
   const { companies: own, common } = useMasterTexts().texts;
@@ -67,21 +68,27 @@ function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartP
   );
 }
 
-function EditedCompany({ company, isBusy, isAnyBusy, onSave, onCancel }: PartProps) {
+function EditedCompany({
+  company,
+  typed,
+  isBusy,
+  isAnyBusy,
+  onType,
+  onSave,
+  onCancel,
+}: PartProps & { typed: TypedCompany }) {
   const { common } = useMasterTexts().texts;
-  const [opened] = useState({ name: company.name, description: company.description ?? '' });
-  const [typed, setTyped] = useState(opened);
   const canSave = !isAnyBusy && typed.name.trim() !== '';
   return (
     <form
       className="ConsoleRow CompanyRow"
       onSubmit={(event) => {
         event.preventDefault();
-        if (canSave) onSave(companyEdits(opened, typed));
+        if (canSave) onSave();
       }}
     >
       <div className="CompanyRow-fields">
-        <CompanyInputs typed={typed} takesFocus disabled={isBusy} onChange={setTyped} />
+        <CompanyInputs typed={typed} takesFocus disabled={isBusy} onChange={onType} />
       </div>
       <CompanyFacts company={company}>
         <Button type="submit" size="small" variant="primary" busy={isBusy} disabled={!canSave}>

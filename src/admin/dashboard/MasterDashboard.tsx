@@ -1,9 +1,5 @@
 import { usePagedList } from '../../foundation/lists/usePagedList';
-import type {
-  MasterDashboardSummary,
-  MasterHistoryItem,
-  MasterUser,
-} from '../../foundation/records/master';
+import type { MasterDashboardSummary, MasterHistoryItem } from '../../foundation/records/master';
 import { readRows } from '../../foundation/records/readRows';
 import { Button } from '../../foundation/widgets/Button';
 import { History, RefreshCw, Users } from '../../foundation/widgets/icons';
@@ -48,12 +44,6 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
     readPage: readHistory,
   });
 
-  async function toggle(user: MasterUser) {
-    // When it fails, the row says how the account is by now.
-    await accounts.onToggle(user).catch(() => {});
-    await reload();
-  }
-
   if (!answer && error)
     return (
       <MasterErrorState message={own.loadError} busy={isLoading} onRetry={() => void reload()} />
@@ -93,7 +83,7 @@ export function MasterDashboard({ accounts, onPasswordIssued }: MasterDashboardP
                   busy={accounts.isBusy(user.id)}
                   currentUserId={accounts.currentUserId}
                   showReset={false}
-                  onToggle={(target) => void toggle(target)}
+                  onToggle={(target) => void accounts.onToggle(target, reload)}
                   onReset={accounts.onReset}
                 />
               ))}

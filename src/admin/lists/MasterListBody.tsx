@@ -36,8 +36,8 @@ export function MasterListBody<Row>({
   if (!items && message && onRetry)
     return <MasterErrorState message={message} busy={isLoading} onRetry={onRetry} />;
 
-  // The last rows of a later page went: the page before it is on its way.
-  const isMoving = isLoading && items?.length === 0 && list.wantedPage > 1;
+  // No rows are held, but of another page or search: what was asked for is still on its way.
+  const isMoving = isLoading && items?.length === 0 && !list.fetchedAt;
   return (
     <>
       {message && (

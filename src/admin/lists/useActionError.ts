@@ -1,15 +1,32 @@
 import { useState } from 'react';
+import type { MasterTexts } from '../texts/masterTexts';
+import { useMasterTexts } from '../texts/useMasterTexts';
 import type { MasterList } from './useMasterList';
 
-/**
- * What went wrong last with one of the rows, as a sentinel or in the server's words. The list's next
- * answer takes it away, also when it brings nothing new. So reload the list before you set it: the rows
- * are to show what another administrator has done first.
- */
-export function useActionError({ fetchedAt }: Pick<MasterList<unknown>, 'fetchedAt'>) {
-  const [error, setError] = useState({ text: '', at: 0 });
+/** A sentinel, the server's words, or a sentence of ours in whatever language it is read. */
+type Reason = string | ((texts: MasterTexts) => string);
+
+const nothing: { reason: Reason; at: number } = { reason: '', at: Infinity };
+
+/** What went wrong last with one of the rows. */
+export function useActionError({
+  fetchedAt,
+  reload,
+}: Pick<MasterList<unknown>, 'fetchedAt' | 'reload'>) {
+  const { texts } = useMasterTexts();
+  const [error, setError] = useState(nothing);
+  // The list's next answer takes it away for good, also when it brings nothing new.
+  if (error.at < fetchedAt) setError(nothing);
+  const { reason } = error;
   return {
-    text: error.at < fetchedAt ? '' : error.text,
-    set: (text: string) => setError({ text, at: Date.now() }),
+    text: typeof reason === 'string' ? reason : reason(texts),
+    clear: () => setError(nothing),
+    /** Tells it at once, and reads the list anew: the rows are to show what another administrator has done. */
+    tell: async (why: Reason) => {
+      const told = { reason: why, at: Infinity };
+      setError(told);
+      await reload();
+      setError((now) => (now === told ? { ...told, at: Date.now() } : now));
+    },
   };
 }

@@ -9,12 +9,15 @@ export type MasterList<Row> = PagedList<Row, MasterListPage<Row>>;
 type MasterListOptions = { pageSize: number; params?: ListParams };
 
 /** A paged list of the console; each showing of it asks anew, and the latest request wins. */
-export const useMasterList = <Row>(name: string, options: MasterListOptions): MasterList<Row> =>
-  usePagedList<Row, MasterListPage<Row>>(`${masterPath}/${name}`, {
+export function useMasterList<Row>(name: string, options: MasterListOptions): MasterList<Row> {
+  const list = usePagedList<Row, MasterListPage<Row>>(`${masterPath}/${name}`, {
     ...options,
     readPage: pageOf,
     verbatim: true,
   });
+  // An old failure says nothing of the answer that is on its way.
+  return { ...list, error: list.isLoading ? null : list.error };
+}
 
 const pageOf = <Row>({ items, pagination }: MasterListPage<Row>) => ({
   items,

@@ -24,7 +24,7 @@ export function MasterProjectsPanel() {
   const { projects: own, common } = texts;
   const list = useMasterList<MasterProject>('projects', { pageSize: 10 });
   const actionError = useActionError(list);
-  const restorations = useBusyIds();
+  const changes = useBusyIds();
   const meetingActions = useBusyIds();
   const meetings = useProjectMeetings();
   const [expandedId, setExpandedId] = useState<string | null>(null);
@@ -38,8 +38,8 @@ export function MasterProjectsPanel() {
   }
 
   const restoreProject = ({ id, name }: MasterProject) =>
-    restorations.during(id, async () => {
-      actionError.set('');
+    changes.during(id, async () => {
+      actionError.clear();
       try {
         const path = `${masterPath}/projects/${encodeURIComponent(id)}/restore`;
         await changeRecord<MasterProject>(
@@ -49,8 +49,7 @@ export function MasterProjectsPanel() {
           { pageSize: 10, search: name },
         );
       } catch (failure) {
-        await list.reload();
-        actionError.set(detailText(failure, masterErrorKeys.projectsRestore));
+        void actionError.tell(detailText(failure, masterErrorKeys.projectsRestore));
         return;
       }
       forgetProject(id);
@@ -84,7 +83,7 @@ export function MasterProjectsPanel() {
                 <MasterProjectRow
                   key={project.id}
                   project={project}
-                  busy={restorations.has(project.id)}
+                  busy={changes.has(project.id)}
                   expanded={project.id === expandedId}
                   meetings={meetings.of(project.id)}
                   isMeetingBusy={meetingActions.has}
@@ -106,7 +105,8 @@ export function MasterProjectsPanel() {
           onDeleted={() => {
             // The administrator may be a member, and have it open behind the way back.
             forgetLostProject(deleteTarget.id);
-            void list.reload();
+            // Its row still says "Delete" until then.
+            void changes.during(deleteTarget.id, list.reload);
           }}
         />
       )}

@@ -29,7 +29,8 @@ export function MeetingsArea({
   const { projects: own, common } = useMasterTexts().texts;
 
   function content() {
-    if (isLoading && !items) return <p className="MeetingsArea-text">{own.loadingMeetings}</p>;
+    if (isLoading && !items?.length)
+      return <p className="MeetingsArea-text">{own.loadingMeetings}</p>;
     if (error) return <Notice tone="error">{error}</Notice>;
     if (!items?.length) return <p className="MeetingsArea-text">{own.emptyMeetings}</p>;
     return <MeetingsTable meetings={items} isBusy={isMeetingBusy} onAction={onAction} />;
@@ -42,7 +43,7 @@ export function MeetingsArea({
           <h3 className="ConsoleRow-title">{own.projectMeetings}</h3>
           {/* Rows that are held stay, else the reader would lose their place in a long list. */}
           <p className="ConsoleRow-text" aria-live="polite">
-            {isLoading && items ? own.loadingMeetings : own.projectMeetingsDescription}
+            {isLoading && items?.length ? own.loadingMeetings : own.projectMeetingsDescription}
           </p>
         </div>
         <Button size="small" icon={RefreshCw} busy={isLoading} onClick={onReload}>

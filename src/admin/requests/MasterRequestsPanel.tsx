@@ -50,7 +50,7 @@ export function MasterRequestsPanel({
 
   const decide = ({ id, name, email }: AccessRequest, decision: Decision) =>
     acting.during(id, async () => {
-      actionError.set('');
+      actionError.clear();
       const isApproval = decision === 'approve';
       const path = `${masterPath}/requests/${encodeURIComponent(id)}/${decision}`;
       let answer;
@@ -62,14 +62,14 @@ export function MasterRequestsPanel({
           { pageSize: 20 },
         );
       } catch {
-        await list.reload();
-        actionError.set(own.actionError);
+        void actionError.tell(({ requests }) => requests.actionError);
         return;
       }
       const password = answer?.data?.result?.temporary_password;
       if (password) onPasswordIssued({ name, email, password });
-      await list.reload();
-      if (isApproval && !answer) actionError.set(own.passwordLost(name || email));
+      if (isApproval && !answer)
+        await actionError.tell(({ requests }) => requests.passwordLost(name || email));
+      else await list.reload();
     });
 
   return (

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { apiClient } from '../../foundation/api/apiClient';
 import { detailText } from '../../foundation/api/failures';
 import type { Company, MasterUser } from '../../foundation/records/master';
@@ -30,7 +30,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const latest = useLatest(users);
   const [deleteTarget, setDeleteTarget] = useState<MasterUser | null>(null);
   const actionError = useActionError(users);
-  const companyChanges = useBusyIds();
+  const changes = useBusyIds();
   const deletions = useBusyIds();
 
   // Without the companies, everybody would seem to have none.
@@ -38,24 +38,21 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
   const isIncomplete = users.error || (companies.error && !companies.items);
   const loadError = isIncomplete ? masterErrorKeys.usersLoad : '';
   const reload = () => Promise.all([users.reload(), companies.reload()]);
-
-  async function toggle(user: MasterUser) {
-    // When it fails, the row says how the account is by now.
-    await accounts.onToggle(user).catch(() => {});
-    await users.reload();
-  }
+  // Companies are created meanwhile, too: each reading of the accounts brings them anew.
+  useEffect(() => {
+    if (users.isLoading && !companies.isLoading) void companies.reload();
+    // oxlint-disable-next-line react/exhaustive-deps -- Once for each reading of the accounts.
+  }, [users.isLoading]);
 
   async function changeCompany(user: MasterUser, companyId: string | null, isManager: boolean) {
-    actionError.set('');
-    await companyChanges.during(user.id, async () => {
+    actionError.clear();
+    await changes.during(user.id, async () => {
       try {
         const now = await readRow<MasterUser>('users', user.id, { pageSize, search: user.email });
         const chosen = { company_id: companyId, is_company_manager: isManager };
         const change = companyChange(user, now ?? user, chosen);
         if (!change) {
-          // The row is to say first where the account belongs by now.
-          await users.reload();
-          actionError.set(masterErrorKeys.usersCompany);
+          void actionError.tell(masterErrorKeys.usersCompany);
           return;
         }
         const path = `${masterPath}/users/${encodeURIComponent(user.id)}/company`;
@@ -66,8 +63,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
           { pageSize, search: user.email },
         );
       } catch (failure) {
-        await users.reload();
-        actionError.set(detailText(failure, masterErrorKeys.usersCompany));
+        void actionError.tell(detailText(failure, masterErrorKeys.usersCompany));
         return;
       }
       // The select shows the stored company, so it is free again when that is the new one.
@@ -102,10 +98,10 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
                 <MasterUserRow
                   key={user.id}
                   item={user}
-                  busy={deletions.isAny || accounts.isBusy(user.id) || companyChanges.has(user.id)}
+                  busy={deletions.isAny || accounts.isBusy(user.id) || changes.has(user.id)}
                   currentUserId={accounts.currentUserId}
                   companies={companies.items ?? []}
-                  onToggle={(target) => void toggle(target)}
+                  onToggle={(target) => void accounts.onToggle(target, users.reload)}
                   onReset={accounts.onReset}
                   onCompanyChange={(...change) => void changeCompany(...change)}
                   onDelete={setDeleteTarget}
@@ -120,7 +116,7 @@ export function MasterUsersPanel({ accounts }: { accounts: AccountActions }) {
           target={deleteTarget}
           during={deletions.during}
           onClose={() => setDeleteTarget(null)}
-          onDeleted={() => void leaveRow(latest.current)}
+          onDeleted={() => void changes.during(deleteTarget.id, () => leaveRow(latest.current))}
         />
       )}
     </MasterSectionCard>

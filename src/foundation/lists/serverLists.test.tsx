@@ -93,8 +93,10 @@ it('begins a search on the first page, and finds the last page when the one show
   const { result } = renderHook(() => usePagedList<string>('/log', { pageSize: 2 }));
   await answer(0, { items: ['a', 'b'], total: 5 });
   act(() => result.current.goToPage(3));
+  // Pressed once more, a slow page doesn't begin anew.
+  act(() => result.current.goToPage(3));
   await answer(1, { items: [], total: 3 });
-  expect(reads[2]?.params).toMatchObject({ page: 2 });
+  await waitFor(() => expect(reads[2]?.params).toMatchObject({ page: 2 }));
   await answer(2, new Error('no answer'));
   expect(result.current.items).toEqual([]);
 

@@ -104,9 +104,9 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
 
   function goToPage(next: number) {
     const target = Math.min(Math.max(next, 1), pageCount);
-    // A page that failed to come is asked for again.
-    if (target === page) void reload();
-    else setWanted((now) => ({ ...now, page: target }));
+    if (target !== page) setWanted((now) => ({ ...now, page: target }));
+    // A page that failed to come is asked for again. One on its way would only begin anew.
+    else if (!isFetching) void reload();
   }
 
   return {

@@ -27,7 +27,7 @@ export function useProjectCreation(path: string, params?: ListParams) {
         const withoutIt = (rows: readonly Project[]) => rows.filter(({ id }) => id !== created.id);
         await amendServerList<Project>(path, (rows) => [created, ...withoutIt(rows)], params);
       }
-      await reloadServerList(path);
+      void reloadServerList(path);
     } finally {
       setIsCreating(false);
     }
