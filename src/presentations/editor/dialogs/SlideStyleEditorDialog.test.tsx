@@ -135,14 +135,9 @@ it("shows and changes an item's title in the colour of the whole item", async ()
 
 it('shows border and shadow as they are drawn while only their text has a colour', () => {
   open({ style: { text_color: '#ff0000', border: { style: 'dashed' } } });
-  const colors = screen
-    .getAllByLabelText('Color')
-    .map((input) => (input as HTMLInputElement).value);
-  expect([field('Width'), ...colors]).toEqual([
-    expect.objectContaining({ value: '1' }),
-    '#ff0000',
-    '#ff0000',
-  ]);
+  const drawn = [field('Width'), ...screen.getAllByLabelText('Color')];
+  const values = drawn.map((input) => (input as HTMLInputElement).value);
+  expect(values).toEqual(['1', '#ff0000', '#ff0000']);
 });
 
 it('ticks the background of a picture to have one', async () => {
