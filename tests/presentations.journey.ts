@@ -32,7 +32,9 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await more.click();
   await page.getByRole('menuitem', { name: 'Slide Show' }).click();
   const show = page.getByRole('dialog');
-  await expect(show.getByRole('heading', { level: 1, name: '夜勤の引き継ぎ' })).toBeVisible();
+  // Present is a slide only once the deck hears keys.
+  const first = show.locator('section.present').getByRole('heading', { level: 1 });
+  await expect(first).toContainText('夜勤の引き継ぎ');
   expect(await page.evaluate(() => document.fullscreenElement !== null)).toBe(true);
   await page.keyboard.press('ArrowRight');
   await expect(show.getByRole('heading', { name: '引き継ぎに四十分かかっています' })).toBeVisible();
