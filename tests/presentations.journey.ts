@@ -32,7 +32,9 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   await more.click();
   await page.getByRole('menuitem', { name: 'Slide Show' }).click();
   const show = page.getByRole('dialog');
-  await expect(show.getByRole('heading', { level: 1, name: '夜勤の引き継ぎ' })).toBeVisible();
+  // Present is a slide only once the deck hears keys.
+  const first = show.locator('section.present').getByRole('heading', { level: 1 });
+  await expect(first).toContainText('夜勤の引き継ぎ');
   expect(await page.evaluate(() => document.fullscreenElement !== null)).toBe(true);
   await page.keyboard.press('ArrowRight');
   await expect(show.getByRole('heading', { name: '引き継ぎに四十分かかっています' })).toBeVisible();
@@ -115,4 +117,59 @@ test('decks that do not load say so, and a plain member shares none', async ({
   await card.getByRole('button', { name: 'More actions' }).click();
   await page.getByRole('menuitem', { name: 'Slide Show' }).click();
   await expect(failure).toHaveText('Could not load presentation.');
+});
+
+test('whoever leaves by the browser’s way back finds all as it was', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto(address.replace('presentation', 'members'));
+  await page.getByRole('link', { name: 'Presentation' }).click();
+  const members = page.getByRole('heading', { name: 'Member list' });
+  const leave = async () => {
+    await page.goBack();
+    await members.waitFor();
+  };
+  const card = page.getByRole('article').filter({ hasText: 'One board for two harbours' });
+  await card.getByRole('button', { name: 'Velmio presentation' }).click();
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await page.getByRole('button', { name: 'Edit HTML: Slide title' }).click({ delay: 50 });
+  await page.keyboard.type('Open at six, ');
+  await leave();
+  await page.goForward();
+  const words = page.getByRole('dialog', { name: 'Slide title' });
+  await expect(words.locator('[contenteditable]')).toContainText('Open at six, ');
+  await expect(page.getByRole('dialog')).toHaveCount(2);
+  await words.getByRole('button', { name: 'Cancel' }).click({ delay: 50 });
+
+  // A picture is taken meanwhile.
+  const uploads = '/api/v1/presentations/';
+  await page.getByRole('tab', { name: 'Style' }).click();
+  await page.getByRole('button', { name: 'Upload background' }).click({ delay: 50 });
+  const file = { name: 'yard.png', mimeType: 'image/png', buffer: Buffer.alloc(100) };
+  await page.locator('input[type=file]').setInputFiles(file);
+  await service.answer({ method: 'POST', path: uploads, delayMs: 1000, times: 1 });
+  const taken = page.waitForResponse((response) => response.url().endsWith('/background'));
+  await page.getByRole('button', { name: 'Use image' }).click({ delay: 50 });
+  await leave();
+  await taken;
+  await page.goForward();
+  await expect(page.getByRole('button', { name: 'Remove image' })).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(1);
+  await page.getByRole('button', { name: 'Save', exact: true }).click({ delay: 50 });
+  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Close', exact: true }).click({ delay: 50 });
+
+  await card.getByRole('button', { name: 'More actions' }).click({ delay: 50 });
+  await page.getByRole('menuitem', { name: 'Slide Show' }).click({ delay: 50 });
+  const shown = page.locator('section.present h1');
+  await shown.waitFor();
+  await leave();
+  await expect.poll(() => page.evaluate(() => document.fullscreenElement === null)).toBe(true);
+  await service.answer({ method: 'GET', path: uploads, status: 500 });
+  await page.goForward();
+  await expect(shown).toBeVisible();
+  await expect(page.getByRole('alert')).toHaveCount(0);
 });

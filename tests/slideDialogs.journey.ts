@@ -71,7 +71,11 @@ test('a formatted text keeps its lines and formats, and nothing behind it change
   );
   await page.keyboard.press('ControlOrMeta+v');
   await page.keyboard.press('Shift+Home');
-  await dialog.getByLabel('Text color').fill('#00ff00');
+  const color = dialog.getByLabel('Text color');
+  await color.click({ delay: 50 });
+  await expect(text.locator('span')).toHaveCSS('color', 'rgb(37, 99, 235)');
+  await page.keyboard.press('Escape');
+  await color.fill('#00ff00');
   await press('Underline');
   await expect(dialog.getByRole('button', { name: 'Underline' })).toHaveAttribute(
     'aria-pressed',

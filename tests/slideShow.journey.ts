@@ -23,9 +23,13 @@ async function openDeck(page: Page, props: Partial<PresentationViewerProps> = {}
     window.deck = shown;
   }, deck);
   await page.goto(`/tests/slides/index.html${query}`);
+  const number = page.getByLabel('Slide', { exact: true });
+  await number.waitFor({ state: 'attached' });
+  // Under its cover a deck hears no keys yet.
+  await page.locator('.velmio-presentation-cover').waitFor({ state: 'detached' });
   return {
     stage: page.getByRole('application', { name: 'One board' }),
-    number: page.getByLabel('Slide', { exact: true }),
+    number,
     /** The milestones that can be seen, by their numbers. */
     milestones: () =>
       page

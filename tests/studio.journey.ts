@@ -117,9 +117,24 @@ test('a design is looked at screen by screen, and nothing in it leads out of it'
     /^A board for the wall/,
   );
 
+  // The tab is left before the design's page is there.
+  await page.getByRole('link', { name: 'Members' }).click();
+  await page.getByRole('link', { name: 'Studio' }).click();
+  let answer = () => {};
+  const held = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/design.html', (route) => held.then(() => route.continue()), { times: 1 });
   await card.getByRole('button', { name: 'View design' }).click();
   const preview = page.getByRole('dialog', { name: 'Dispatch board for the wall' });
   const frame = preview.frameLocator('iframe');
+  await preview.locator('iframe').waitFor();
+  await page.goBack();
+  await page.getByRole('heading', { name: 'Member list' }).waitFor();
+  const arrival = page.waitForEvent('framenavigated');
+  answer();
+  await (await arrival).waitForLoadState();
+  await page.goForward();
   await expect(frame.getByText('Storage: closed')).toBeVisible();
 
   // The second screen answers after the third, which was chosen last.

@@ -30,7 +30,8 @@ export function MediaCard({ slide, item, embedded = false }: MediaCardProps) {
   const hasPicture = imageUrl !== '' && imageUrl !== missingUrl;
   const caption = readCaption(item, hasPicture);
   const imageStyle = record.image?.style;
-  const className = classNames('velmio-media-card', hasPicture && 'velmio-media-card-with-image');
+  // Never another class for the same item: React would write them anew, without the marks of its reveal step.
+  const className = classNames('velmio-media-card', imageUrl && 'velmio-media-card-with-image');
   const content = (
     <>
       {hasPicture ? (

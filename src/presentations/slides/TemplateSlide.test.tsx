@@ -1,4 +1,4 @@
-import { render } from '@testing-library/react';
+import { fireEvent, render } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
 import type { Slide, SlideDesign, SlideItem } from '../../foundation/records/presentation';
 import { itemStyleAttributes } from './itemStyleAttributes';
@@ -72,7 +72,9 @@ it.each(designs)('$layout/$variant uncovers what its plan lists', ({ layout, var
   for (const [content, fields] of contents) {
     const shown = slide({ layout, variant, ...fields });
     const container = draw(shown, { revealMode: 'manual' });
-    const marked = [...container.querySelectorAll<HTMLElement>('.velmio-reveal-item')]
+    // What is drawn anew for a missing picture keeps its turn.
+    for (const picture of container.querySelectorAll('img')) fireEvent.error(picture);
+    const marked = [...container.querySelectorAll<HTMLElement>('.velmio-reveal-item.fragment')]
       .map(({ dataset, textContent }) => ({ turn: Number(dataset.fragmentIndex), textContent }))
       .toSorted((a, b) => a.turn - b.turn);
     const { steps } = planSlide(shown);

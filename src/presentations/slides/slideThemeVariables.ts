@@ -35,6 +35,7 @@ export function slideThemeVariables(design: SlideDesign): CSSProperties {
     '--velmio-text': design.textColor || colors.text,
     '--velmio-muted': design.textColor ? `${design.textColor}cc` : colors.muted,
     '--velmio-icon': icon,
+    '--velmio-chosen-icon': design.iconColor || undefined,
     '--velmio-accent': icon,
     '--velmio-label': colors.label,
     '--velmio-card-bg': colors.surface,

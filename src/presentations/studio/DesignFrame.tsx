@@ -9,14 +9,16 @@ export function DesignFrame({ title, html }: { title: string; html: string }) {
   const frame = useRef<HTMLIFrameElement>(null);
 
   useEffect(() => {
-    const fill = ({ source, data }: MessageEvent) => {
-      const page = frame.current?.contentWindow;
-      if (!page || source !== page || data !== 'velmio:design-page-ready') return;
-      // A page without an origin can't be named.
-      page.postMessage(withLinksInside(html), '*');
+    const page = frame.current?.contentWindow;
+    // A page without an origin can't be named.
+    const fill = () => page?.postMessage(withLinksInside(html), '*');
+    const hear = ({ source, data }: MessageEvent) => {
+      if (source === page && data === 'velmio:design-page-ready') fill();
     };
-    window.addEventListener('message', fill);
-    return () => window.removeEventListener('message', fill);
+    window.addEventListener('message', hear);
+    // It may have got ready while its tab was hidden. Once filled, it no longer listens.
+    fill();
+    return () => window.removeEventListener('message', hear);
   }, [html]);
 
   return (

@@ -1,5 +1,5 @@
 import './deckDialogs.css';
-import { type FormEvent, type ReactNode, useEffect, useRef, useState } from 'react';
+import { type FormEvent, type ReactNode, useRef, useState } from 'react';
 import { resolveAssetUrl } from '../../../foundation/api/assetUrl';
 import { Button } from '../../../foundation/widgets/Button';
 import { DialogCard } from '../../../foundation/widgets/dialogs/DialogCard';
@@ -8,6 +8,7 @@ import { FileImage } from '../../../foundation/widgets/FileImage';
 import { Globe, ImagePlus, Monitor } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { Segmented } from '../../../foundation/widgets/fields/Segmented';
+import { useLastingEffect } from '../../../foundation/widgets/useLastingEffect';
 import type { ImageSource } from '../../editing/imageSource';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { checkImageFile, imageFileTypes, isWebAddress } from './imageFile';
@@ -42,13 +43,13 @@ export function ImageSourceDialog({
   const [preview, setPreview] = useState<ImageUrlPreview | null>(null);
   const [ownError, setOwnError] = useState('');
   const [isUploading, setIsUploading] = useState(false);
-  const isOpen = useRef(false);
-  useEffect(() => {
-    isOpen.current = true;
-    return () => {
+  const isOpen = useRef(true);
+  useLastingEffect(
+    () => () => {
       isOpen.current = false;
-    };
-  }, []);
+    },
+    [],
+  );
 
   const isBusy = disabled || isUploading;
   const sourceUrl = address.trim();

@@ -30,6 +30,8 @@ export function RichTextColorButton({ label, onPick }: RichTextColorButtonProps)
         type="color"
         aria-label={label}
         value={color}
+        // The picker, which opens as well, tells only of other colours.
+        onClick={() => onPick(color)}
         onChange={({ target }) => setColor(target.value)}
       />
     </span>

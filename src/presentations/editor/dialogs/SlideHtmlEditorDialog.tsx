@@ -1,11 +1,12 @@
 import './deckDialogs.css';
-import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../../foundation/widgets/Button';
 import { DialogCard } from '../../../foundation/widgets/dialogs/DialogCard';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { DiscardQuestion } from '../../../foundation/widgets/dialogs/DiscardQuestion';
 import { useDiscardGuard } from '../../../foundation/widgets/dialogs/useDiscardGuard';
+import { useLastingEffect } from '../../../foundation/widgets/useLastingEffect';
 import { sanitizeSlideHtml } from '../../slides/sanitizeSlideHtml';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { RichTextField } from './RichTextField';
@@ -44,20 +45,23 @@ export function SlideHtmlEditorDialog({
   const guard = useDiscardGuard(isWritten, leave);
   const { language } = useLanguage();
 
-  const isLeft = useRef(false);
+  /** What is lost if the dialog goes by itself. */
+  const unsaved = useRef('');
   function leave() {
-    isLeft.current = true;
+    unsaved.current = '';
     onClose();
   }
-  const handleGone = useEffectEvent((html: string) => {
-    if (isWritten && !isLeft.current) onLoseText(slideHtmlToText(sanitizeSlideHtml(html)));
-  });
-  useLayoutEffect(() => {
-    const field = area.current;
-    return () => handleGone(field?.innerHTML ?? '');
-  }, []);
+  useLastingEffect(
+    () => () => {
+      const text = slideHtmlToText(sanitizeSlideHtml(unsaved.current));
+      // Such an effect may change nothing on screen by itself.
+      if (text) queueMicrotask(() => onLoseText(text));
+    },
+    [onLoseText],
+  );
 
   function handleInput() {
+    unsaved.current = area.current?.innerHTML ?? '';
     setWritten(true);
     setError('');
   }

@@ -133,6 +133,13 @@ it("shows and changes an item's title in the colour of the whole item", async ()
   expect(onSave.mock.calls).toEqual([[{ ...item, title_style: { line_height: 2 } }]]);
 });
 
+it('shows border and shadow as they are drawn while only their text has a colour', () => {
+  open({ style: { text_color: '#ff0000', border: { style: 'dashed' } } });
+  const drawn = [field('Width'), ...screen.getAllByLabelText('Color')];
+  const values = drawn.map((input) => (input as HTMLInputElement).value);
+  expect(values).toEqual(['1', '#ff0000', '#ff0000']);
+});
+
 it('ticks the background of a picture to have one', async () => {
   const { onSave } = open({ item, scope: 'image' });
   const box = screen.getByRole('checkbox', { name: 'Background color' });

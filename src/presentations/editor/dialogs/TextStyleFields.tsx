@@ -5,6 +5,7 @@ import { Checkbox } from '../../../foundation/widgets/fields/Checkbox';
 import { IconButton } from '../../../foundation/widgets/IconButton';
 import { ImagePlus, X } from '../../../foundation/widgets/icons';
 import { slideFontFamilies } from '../../editing/slideOptions';
+import { holdsAny } from '../../slides/slideTextStyle';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 import { BorderFields } from './BorderFields';
 import { ColorField } from './ColorField';
@@ -34,6 +35,7 @@ export function TextStyleFields({
 }: TextStyleFieldsProps) {
   const uploadButton = useRef<HTMLButtonElement>(null);
   const { border, text_shadow: shadow } = style;
+  const textColor = style.text_color || defaultTextColor;
   const background = toHexColor(style.background_color || defaultBackgroundColor);
   function removeImage() {
     uploadButton.current?.focus();
@@ -85,7 +87,7 @@ export function TextStyleFields({
         />
         <ColorSetting
           label={copy.textColor}
-          value={style.text_color || (defaultTextColor ?? '')}
+          value={textColor ?? ''}
           onChange={(text_color) => onChange({ text_color })}
         >
           <IconButton
@@ -112,10 +114,11 @@ export function TextStyleFields({
         copy={copy}
         border={{
           ...border,
-          width: border?.width ?? defaultBorder?.width,
+          // As soon as anything is set for it, a border is drawn.
+          width: border?.width ?? defaultBorder?.width ?? (holdsAny(border) ? 1 : undefined),
           style: border?.style || defaultBorder?.style,
         }}
-        color={toHexColor(border?.color || defaultBorder?.color || defaultTextColor, '#000000')}
+        color={toHexColor(border?.color || defaultBorder?.color || textColor, '#000000')}
         onChange={(patch) => onChange({ border: patch })}
       />
       <StyleGroup label={copy.textShadow}>
@@ -145,7 +148,7 @@ export function TextStyleFields({
         />
         <ColorSetting
           label={copy.shadowColor}
-          value={toHexColor(shadow?.color, '#000000')}
+          value={toHexColor(shadow?.color || textColor, '#000000')}
           onChange={(color) => onChange({ text_shadow: { color } })}
         />
       </StyleGroup>

@@ -1,18 +1,30 @@
-import type { SlideDesign } from '../../../foundation/records/presentation';
+import type { Slide, SlideDesign } from '../../../foundation/records/presentation';
 import { Select } from '../../../foundation/widgets/fields/Select';
 import type { DesignPatch } from '../../editing/deckEdits';
 import { slideTransitions } from '../../editing/slideOptions';
+import { planSlide } from '../../slides/planSlide';
+import { defaultSlideTransition } from '../../slides/slideTransition';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
 
 type AnimationTabProps = {
+  slide: Slide;
+  deckTitle: string;
   design: SlideDesign;
   copy: PresentationPropertiesCopy;
   onUpdate: (patch: DesignPatch) => void;
   onApplyAll: (patch: DesignPatch) => void;
 };
 
-export function AnimationTab({ design, copy, onUpdate, onApplyAll }: AnimationTabProps) {
-  const transition = design.transition ?? 'fade';
+export function AnimationTab({
+  slide,
+  deckTitle,
+  design,
+  copy,
+  onUpdate,
+  onApplyAll,
+}: AnimationTabProps) {
+  const { layout, variant } = planSlide(slide, deckTitle);
+  const transition = design.transition || defaultSlideTransition(slide, layout, variant);
   return (
     <section className="SlidePanel-part">
       <div className="SlidePanel-row">

@@ -63,7 +63,8 @@ export function BreakpointTab({ slide, deckTitle, design, copy, onUpdate }: Brea
               })
             }
           >
-            {[0, ...steps.map((step) => step.index + 1)].map((turn) => (
+            {/* Its own may lie beyond them, where the slide had more items. */}
+            {[...new Set([0, ...steps.map((step) => step.index + 1), order[index]])].map((turn) => (
               <option key={turn}>{turn}</option>
             ))}
           </Select>

@@ -128,7 +128,7 @@ export function PresentationPropertiesPanel(props: PresentationPropertiesPanelPr
         {tab === 'breakpoint' && (
           <BreakpointTab {...shared} slide={slide} deckTitle={bundle.title} />
         )}
-        {tab === 'animation' && <AnimationTab {...shared} />}
+        {tab === 'animation' && <AnimationTab {...shared} slide={slide} deckTitle={bundle.title} />}
       </div>
       {opened && (
         <PanelDialogs

@@ -24,7 +24,8 @@ const shared = ({
   },
 });
 
-const textColor = (design: SlideDesign): string => design.textColor || slideColors(design).text;
+const textColor = (design: SlideDesign, kind: 'text' | 'muted'): string =>
+  design.textColor || slideColors(design)[kind];
 
 /** The small label above a title is a pill in the theme's colours until it gets a look of its own. */
 function pillDefaults(design: SlideDesign) {
@@ -61,7 +62,9 @@ export function ElementStyleDialog(props: PanelDialogProps & { field: SlideTextF
   return (
     <SlideStyleEditorDialog
       {...shared(props)}
-      {...(field === 'type' ? pillDefaults(design) : { defaultTextColor: textColor(design) })}
+      {...(field === 'type'
+        ? pillDefaults(design)
+        : { defaultTextColor: textColor(design, field === 'subtitle' ? 'muted' : 'text') })}
       title={textFieldLabels(copy)[field]}
       style={slide[`${field}_style`] ?? {}}
       initialScope="item"
@@ -85,7 +88,7 @@ export function ItemStyleDialog(props: ItemStyleDialogProps) {
       title={title}
       item={item}
       initialScope={scope}
-      defaultTextColor={textColor(design)}
+      defaultTextColor={textColor(design, scope === 'content' ? 'muted' : 'text')}
       onSaveItem={(edited) => props.onUpdateContent(slide.index, patchItem(group, itemId, edited))}
       onUploadBackground={(part, source) =>
         uploads.uploadItemImage(

@@ -129,21 +129,31 @@ it('lets a group that came with too many items keep them', async () => {
 it('orders the steps of a slide, and forgets the order with the breakpoint', async () => {
   const { held } = await open('Breakpoint', {
     // What other hands may have stored.
-    design: { slides: { 5: { revealMode: 'manual', itemOrder: [0, 'x', -3, 2.7] as number[] } } },
+    design: {
+      slides: { 5: { revealMode: 'manual', itemOrder: [0, 'x', -3, 2.7, 9] as number[] } },
+    },
   });
   const order = () =>
     screen
       .getAllByRole('combobox')
       .slice(1)
       .map((choice) => (choice as HTMLSelectElement).value);
-  expect(order().slice(0, 5)).toEqual(['0', '2', '0', '2', '5']);
+  expect(order().slice(0, 5)).toEqual(['0', '2', '0', '2', '9']);
   fireEvent.change(screen.getByLabelText('Road'), { target: { value: '0' } });
-  expect(held().design?.itemOrder?.slice(0, 5)).toEqual([0, 0, 0, 2, 5]);
+  expect(held().design?.itemOrder?.slice(0, 5)).toEqual([0, 0, 0, 2, 9]);
   const box = screen.getByRole('checkbox');
   fireEvent.click(box);
   expect(held().design).toEqual({ revealMode: 'auto' });
   fireEvent.click(box);
   expect(held().design).toEqual({ revealMode: 'manual', itemOrder: [1, 2, 3, 4, 5, 6, 7] });
+});
+
+it('names the transition that a slide has without a choice', async () => {
+  const { held } = await open('Animation', { slides: [{ ...slide, layout: 'cover' }] });
+  const choice = screen.getByLabelText('Slide transition');
+  expect(choice).toHaveProperty('value', 'zoom');
+  fireEvent.change(choice, { target: { value: 'fade' } });
+  expect(held().design).toEqual({ transition: 'fade' });
 });
 
 it('takes the pictures of all slides away where this one has none', async () => {
