@@ -4,6 +4,7 @@ import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingChatTexts } from '../src/meeting_workspace/chat/MeetingChatPanel.texts.ts';
 import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplayDialog.texts.ts';
+import { projectChatTexts } from '../src/project_chat/projectChat.texts.ts';
 import { expect, test } from './journey.ts';
 
 const rehearsal = recordingDetailHref('harbour-rehearsal');
@@ -79,6 +80,34 @@ test('the panels stay where their reader put them, on every device', async ({
   await page.getByRole('button', { name: 'Reset layout' }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'Reset layout' }).click();
   await expect.poll(() => arrangement(page)).toEqual(asAtFirst);
+});
+
+test('neither a tab nor a divider is left behind where the pointer lets go of it', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto(rehearsal);
+  await expect(page.getByText(firstWords)).toBeVisible();
+  await page.getByRole('button', { name: projectChatTexts.en.button, exact: true }).click();
+  const field = page.getByPlaceholder(projectChatTexts.en.placeholder);
+  await field.fill('What happens');
+  const { x, y } = (await field.boundingBox())!;
+  await dragTab(page, 'Summary', { x: x + 40, y: y + 12 });
+  await expect(field).toHaveValue('What happens');
+  expect(await arrangement(page)).toEqual(asAtFirst);
+
+  // The browser's menu would take the release.
+  const menus = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const tell = ({ defaultPrevented }: Event) => resolve(!defaultPrevented);
+        window.addEventListener('contextmenu', tell, { once: true });
+      }),
+  );
+  await page.locator('.flexlayout__splitter').first().click({ button: 'right' });
+  expect(await menus).toBe(false);
 });
 
 test('a broken or foreign arrangement opens the default one', async ({
