@@ -178,6 +178,11 @@ test('the display settings show at once, and on every device', async ({
   const dialog = page.getByRole('dialog');
   await open(texts.dark);
   await page.getByRole('tab', { name: texts.transcript, exact: true }).click();
+  // What nobody has chosen is shown as it is drawn.
+  await expect(words).toHaveCSS('color', 'rgb(227, 231, 238)');
+  await expect(dialog.getByLabel(texts.color)).toHaveValue('#e3e7ee');
+  await expect(words).toHaveCSS('line-height', `${15 * 1.5}px`);
+  await expect(dialog.getByLabel(texts.lineHeight)).toHaveValue('1.5');
   await dialog.getByLabel(texts.fontSize).selectOption('24');
   await dialog.getByText(texts.cancel).click();
   await expect(page.locator('[data-recording-theme]')).toHaveAttribute(
