@@ -95,6 +95,24 @@ test('a talk recorded offline is kept, played, shared and uploaded once', async 
     expect(Math.abs((await soundSeconds(page)) - (await keptSeconds(page)))).toBeLessThan(1.5);
   });
 
+  await test.step('falls silent with its tab, and goes on when that is back', async () => {
+    const player = page.getByLabel(texts.audioPlayer);
+    // Else it would come to its end by itself.
+    await player.evaluate((sound: HTMLAudioElement) => {
+      sound.playbackRate = 0.1;
+      return sound.play();
+    });
+    await expect(recordings(page)).toContainText(texts.playing);
+    await page.getByRole('link', { name: 'Documents', exact: true }).click();
+    await expect(player).toBeHidden();
+    await expect(player).toHaveJSProperty('paused', true);
+    await page.goBack();
+    await expect(recordings(page)).toContainText(texts.pendingUpload);
+    await button(page, texts.playRecording).click();
+    await expect(recordings(page)).toContainText(texts.playing);
+    await button(page, texts.pauseRecording).click();
+  });
+
   await test.step('is shared, and leaves nothing in the cache', async () => {
     await button(page, texts.moreActions).click();
     await page.getByRole('menuitem', { name: texts.download }).click();

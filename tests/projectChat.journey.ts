@@ -1,4 +1,5 @@
 import { projectChatTexts, thinkingLabel } from '../src/project_chat/projectChat.texts';
+import { recordingDetailHref } from '../src/foundation/navigation/routes';
 import { expect, test } from './journey';
 
 const texts = projectChatTexts.en;
@@ -40,8 +41,10 @@ test('the chat answers with its sources, and keeps all under a dialog and when i
   await page.keyboard.press('Enter');
   await expect(field).toHaveValue('And at night');
 
-  await field.press('Enter');
-  const latest = panel.getByText('And at night', { exact: true });
+  // Enter alone would be the second half of a double press, if it comes soon after the one before.
+  await field.fill('And at night?');
+  await page.keyboard.press('Enter');
+  const latest = panel.getByText('And at night?', { exact: true });
   await expect(latest).toBeInViewport();
   await expect(panel.getByText('What happens at the gates?')).not.toBeInViewport();
 });
@@ -92,4 +95,41 @@ test('on a phone the chat ends above the keyboard', async ({ page, context, serv
   };
   await expect.poll(bottom).toBeLessThanOrEqual(500);
   await expect(panel.getByRole('textbox')).toBeInViewport({ ratio: 1 });
+});
+
+test('on a phone the chat comes back with its tab as it was left, and leaves the focus alone', async ({
+  page,
+  context,
+  service,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await service.signIn(context);
+  await service.setWorkPace('hurried');
+  await page.goto(recordingDetailHref('harbour-rehearsal'));
+  await expect(page.getByText('Good morning, everyone.')).toBeVisible();
+  const button = page.getByRole('button', { name: texts.button, exact: true });
+  const panel = page.getByRole('region', { name: texts.title });
+  const info = page.getByRole('tab', { name: 'Info' });
+  const leaveAndReturn = async () => {
+    await page.getByRole('tab', { name: 'Transcript' }).click();
+    await expect(panel.or(button)).toBeHidden();
+    await info.click();
+    await expect(panel.or(button)).toBeVisible();
+    await expect(info).toBeFocused();
+  };
+  await info.click();
+  await button.click();
+  for (const question of ['What happens at the gates?', 'And at night?']) {
+    await panel.getByRole('textbox').fill(question);
+    await panel.getByRole('button', { name: texts.send }).click();
+    await expect(panel.getByText(question)).toBeInViewport();
+    await expect(panel.getByText(thinkingLabel)).toHaveCount(0);
+  }
+  await panel.getByRole('log').evaluate((list) => list.scrollTo(0, 0));
+  await leaveAndReturn();
+  await expect(panel.getByText('What happens at the gates?')).toBeInViewport();
+
+  await panel.getByRole('button', { name: 'Close' }).click();
+  await expect(button).toBeFocused();
+  await leaveAndReturn();
 });

@@ -60,9 +60,11 @@ test('without a catalogue the panel says so, and the next one asks anew', async 
   page,
   service,
 }) => {
-  await service.answer({ method: 'GET', path: voicesPath, status: 503 });
+  await service.answer({ method: 'GET', path: voicesPath, status: 503, delayMs: 3000 });
   const prefs = { translationEnabled: true, translationLanguage: 'ja', ttsEnabled: true };
   const { dialog, next, speak } = await openNewMeeting(page, prefs);
+  // It is on, whatever is known of the voices.
+  await expect(speak).toBeChecked();
   const failure = dialog.getByRole('alert');
   await expect(failure).toHaveText('Could not load voices from the TTS server.');
   await expect(speak).toBeDisabled();

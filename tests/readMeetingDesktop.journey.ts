@@ -4,6 +4,7 @@ import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingChatTexts } from '../src/meeting_workspace/chat/MeetingChatPanel.texts.ts';
 import { transcriptDisplayTexts } from '../src/meeting_workspace/look/TranscriptDisplayDialog.texts.ts';
+import { projectChatTexts } from '../src/project_chat/projectChat.texts.ts';
 import { expect, test } from './journey.ts';
 
 const rehearsal = recordingDetailHref('harbour-rehearsal');
@@ -81,6 +82,34 @@ test('the panels stay where their reader put them, on every device', async ({
   await expect.poll(() => arrangement(page)).toEqual(asAtFirst);
 });
 
+test('neither a tab nor a divider is left behind where the pointer lets go of it', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto(rehearsal);
+  await expect(page.getByText(firstWords)).toBeVisible();
+  await page.getByRole('button', { name: projectChatTexts.en.button, exact: true }).click();
+  const field = page.getByPlaceholder(projectChatTexts.en.placeholder);
+  await field.fill('What happens');
+  const { x, y } = (await field.boundingBox())!;
+  await dragTab(page, 'Summary', { x: x + 40, y: y + 12 });
+  await expect(field).toHaveValue('What happens');
+  expect(await arrangement(page)).toEqual(asAtFirst);
+
+  // The browser's menu would take the release.
+  const menus = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        const tell = ({ defaultPrevented }: Event) => resolve(!defaultPrevented);
+        window.addEventListener('contextmenu', tell, { once: true });
+      }),
+  );
+  await page.locator('.flexlayout__splitter').first().click({ button: 'right' });
+  expect(await menus).toBe(false);
+});
+
 test('a broken or foreign arrangement opens the default one', async ({
   page,
   context,
@@ -149,6 +178,11 @@ test('the display settings show at once, and on every device', async ({
   const dialog = page.getByRole('dialog');
   await open(texts.dark);
   await page.getByRole('tab', { name: texts.transcript, exact: true }).click();
+  // What nobody has chosen is shown as it is drawn.
+  await expect(words).toHaveCSS('color', 'rgb(227, 231, 238)');
+  await expect(dialog.getByLabel(texts.color)).toHaveValue('#e3e7ee');
+  await expect(words).toHaveCSS('line-height', `${15 * 1.5}px`);
+  await expect(dialog.getByLabel(texts.lineHeight)).toHaveValue('1.5');
   await dialog.getByLabel(texts.fontSize).selectOption('24');
   await dialog.getByText(texts.cancel).click();
   await expect(page.locator('[data-recording-theme]')).toHaveAttribute(

@@ -88,7 +88,7 @@ export function TranslationTtsSettings({
       <EnabledSwitch
         title={texts.title}
         description={texts.description}
-        checked={translationEnabled && enabled && isAvailable}
+        checked={translationEnabled && enabled && (isLoading || isAvailable)}
         disabled={!translationEnabled || (!isLoading && !isAvailable)}
         onChange={turn}
       />

@@ -51,13 +51,16 @@ export const ProjectChatMessages = memo(function ProjectChatMessages({
 });
 
 function useQuestionOnTop(list: RefObject<HTMLElement | null>, latestId: string | undefined) {
-  const shownId = useRef(latestId);
+  /** Null until the panel has opened. */
+  const shownId = useRef<string | undefined | null>(null);
   useLayoutEffect(() => {
-    const exchange = list.current?.querySelector<HTMLElement>(':scope > :last-child');
-    if (!latestId || !exchange) return;
-    // A panel that opens again is there at once; a new question moves up as the style sheet says.
-    const behavior = shownId.current === latestId ? 'instant' : 'auto';
+    const before = shownId.current;
     shownId.current = latestId;
+    const exchange = list.current?.querySelector<HTMLElement>(':scope > :last-child');
+    // The same question as before: the panel is back with its tab, at the reader's place.
+    if (!latestId || !exchange || before === latestId) return;
+    // A panel that opens again is there at once; a new question moves up as the style sheet says.
+    const behavior = before === null ? 'instant' : 'auto';
     list.current?.scrollTo({ top: exchange.offsetTop, behavior });
   }, [list, latestId]);
 }

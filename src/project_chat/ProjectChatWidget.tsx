@@ -17,12 +17,6 @@ import { ProjectConversation } from './ProjectConversation';
 
 const markMeeting = markAround('.recording-theme-root', 'data-chat');
 
-/** The focus comes back to where the panel was opened. */
-function comeBack(button: HTMLElement | null) {
-  button?.focus({ preventScroll: true });
-  return markMeeting(button);
-}
-
 type ProjectChatWidgetProps = {
   projectId: string;
   language: UiLanguage;
@@ -86,7 +80,9 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
       className="ProjectChat-button"
       data-away={isReading || undefined}
       data-typing={isTyping || undefined}
-      ref={view === 'closed' ? comeBack : markMeeting}
+      ref={markMeeting}
+      // oxlint-disable-next-line jsx-a11y/no-autofocus -- The focus comes back to where the panel was opened.
+      autoFocus={view === 'closed'}
       aria-busy={isOpening || undefined}
       onClick={open}
     >

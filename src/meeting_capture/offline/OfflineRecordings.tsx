@@ -53,7 +53,11 @@ export function OfflineRecordings({
             </>
           }
           open={isOpen}
-          onOpenChange={setIsOpen}
+          onOpenChange={(open) => {
+            // Its sound would begin anew when the list is unfolded.
+            if (player.loaded) player.close(player.loaded.localId);
+            setIsOpen(open);
+          }}
         >
           <ul className="MeetingGroup-rows">
             {recordings.map((recording) => (

@@ -2,18 +2,13 @@ import { useEffect, useRef, useState } from 'react';
 import { speechPreview, type VoiceChoice } from './speechPreview';
 
 /**
- * Plays voices to the user. They stop when the component goes, and only the latest press counts.
+ * Plays voices to the user. They stop when the component goes, also with its tab, and only the latest
+ * press counts.
  */
 export function useVoicePreview() {
   const [state, setState] = useState<'silent' | 'playing' | 'failed'>('silent');
   const latestPress = useRef(0);
-  useEffect(
-    () => () => {
-      latestPress.current += 1;
-      speechPreview.stopTtsPreview();
-    },
-    [],
-  );
+  useEffect(() => speechPreview.stopTtsPreview, []);
 
   async function play(voices: readonly VoiceChoice[]) {
     latestPress.current += 1;

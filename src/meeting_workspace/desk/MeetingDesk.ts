@@ -140,7 +140,10 @@ function deskParts({
 
   const contents = meetingContents(context, order);
   const { marks, notes, people, rows } = contents;
-  const loader = new MeetingLoader({ ...context, ...contents });
+  const deletion = new MeetingDeletion(context, () =>
+    handlers.getSnapshot().onDeleted?.(meetingListHref(record.getSnapshot())),
+  );
+  const loader = new MeetingLoader({ ...context, ...contents, deletion });
 
   const resumeMeeting = () => running.resumeMeeting();
   const settings = new MeetingSettings({ ...context, session, resumeMeeting });
@@ -189,9 +192,7 @@ function deskParts({
     isShown,
     joinRequests,
     title: new MeetingTitle(context),
-    deletion: new MeetingDeletion(context, () =>
-      handlers.getSnapshot().onDeleted?.(meetingListHref(record.getSnapshot())),
-    ),
+    deletion,
     share: new MeetingShare(context),
     exports: new MeetingExports(context),
     conversation: passedConversations.get(recordingId) ?? new MeetingConversation(),

@@ -3,6 +3,7 @@ import { parseServerTime } from '../../foundation/format/dates';
 import type { RecordingSessionState } from '../../foundation/meeting/activeMeeting';
 import type { Recording } from '../../foundation/records/recording';
 import { derive, Store, watch } from '../../foundation/stores/Store';
+import type { MeetingDeletion } from '../actions/MeetingDeletion';
 import type { DeskContext } from './DeskContext';
 import type { MeetingContents } from './meetingContents';
 import { goesOnWithinMs, isFinished, type MeetingFacts } from './meetingFacts';
@@ -32,7 +33,7 @@ const endOf = (
   state: RecordingSessionState,
 ) => (isOver && !isFileMeeting && state === 'idle' ? (recording?.ended_at ?? '') : null);
 
-type MeetingParts = DeskContext & MeetingContents;
+type MeetingParts = DeskContext & MeetingContents & { deletion: MeetingDeletion };
 
 /**
  * Loads a meeting's parts: when the screen opens, when the meeting ends, while its file is
@@ -154,11 +155,12 @@ export class MeetingLoader {
   };
 
   async #refresh() {
-    const { record } = this.#parts;
+    const { record, deletion } = this.#parts;
     try {
       await record.load({ background: true });
     } catch (error) {
-      if (httpStatus(error) !== 404) return;
+      // The user's own deletion still needs the record, and tells by itself what became of it.
+      if (httpStatus(error) !== 404 || deletion.state.getSnapshot() !== 'none') return;
       // Somebody has deleted the meeting, so its screen must not go on showing it.
       this.error.set(detailText(error, 'Could not load meeting detail.'));
       record.set(null);

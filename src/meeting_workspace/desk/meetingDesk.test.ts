@@ -203,13 +203,20 @@ it.each([
   ['sends nobody who has left', true, []],
 ])('after a deletion %s', async (_name, hasLeft, expected) => {
   const meeting = fakeMeeting(backend, 3);
+  meeting.recording.ended_at = new Date().toISOString();
   const desk = await meeting.open();
   const opened: string[] = [];
   desk.update({ onDeleted: (href) => opened.push(href) });
+  // A meeting that has just ended is read again each 12 seconds: this time, it will be gone.
+  meeting.clock.pass(11_500);
   desk.deletion.requestDelete();
   await desk.deletion.deleteMeeting();
   expect(desk.deletion.state.getSnapshot()).toBe('deleted');
+  backend.seen.length = 0;
+  backend.reply = async () => ({ status: 404, json: {} });
   meeting.clock.pass(899);
+  await vi.waitFor(() => expect(meeting.seen()).toContain('GET'));
+  await new Promise((resolve) => setTimeout(resolve));
   if (hasLeft) desk.dispose();
   expect(opened).toEqual([]);
   meeting.clock.pass(1);

@@ -5,7 +5,7 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { Bold, Italic } from '../../foundation/widgets/icons';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { LineHeightField } from './LineHeightField';
-import type { TranscriptTextStyle } from './textStyles';
+import type { TranscriptTextStyle, unsetTextStyle } from './textStyles';
 import type { TranscriptDisplayTexts } from './TranscriptDisplayDialog.texts';
 
 const transcriptFontSizes = Array.from({ length: 27 }, (_, index) => 10 + index);
@@ -13,16 +13,18 @@ const transcriptFontSizes = Array.from({ length: 27 }, (_, index) => 10 + index)
 type TextStyleFieldsProps = {
   texts: TranscriptDisplayTexts;
   style: TranscriptTextStyle;
+  /** What the screen uses where the style sets nothing. */
+  unset: ReturnType<typeof unsetTextStyle>;
   onChange: (change: Partial<TranscriptTextStyle>) => void;
 };
 
-/** The fields of one text style. A value that is not set shows what the screen uses. */
-export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps) {
+/** The fields of one text style. */
+export function TextStyleFields({ texts, style, unset, onChange }: TextStyleFieldsProps) {
   return (
     <div className="DisplaySettings-fields">
       <SelectField
         label={texts.fontSize}
-        value={style.font_size ?? 15}
+        value={style.font_size ?? unset.font_size}
         onChange={({ target }) => onChange({ font_size: Number(target.value) })}
       >
         {transcriptFontSizes.map((size) => (
@@ -34,7 +36,7 @@ export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps
           <span className="DisplaySettings-marks">
             <ColorInput
               {...control}
-              value={style.color || '#1f2937'}
+              value={style.color || unset.color}
               onChange={(color) => onChange({ color })}
             />
             <IconButton
@@ -66,7 +68,7 @@ export function TextStyleFields({ texts, style, onChange }: TextStyleFieldsProps
       </SelectField>
       <LineHeightField
         label={texts.lineHeight}
-        value={style.line_height ?? 1.3}
+        value={style.line_height ?? unset.line_height}
         onChange={(line_height) => onChange({ line_height })}
       />
     </div>

@@ -1,6 +1,6 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { useState } from 'react';
+import { Activity, useState } from 'react';
 import { MemoryRouter } from 'react-router';
 import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
@@ -124,4 +124,20 @@ it('keeps the styles of a guest on the device; Cancel drops them, but not theme 
   expect(document.querySelectorAll('[data-recording-theme=dark]')).toHaveLength(2);
   expect(screen.getAllByRole('status')[1]?.style.fontStyle).toBe('normal');
   expect(patch).not.toHaveBeenCalled();
+});
+
+it('draws the transcript as a guest has chosen while another section was open', () => {
+  const Words = () => <p style={useTextStylePreferences().transcriptTextStyle}>Agreed.</p>;
+  const section = (mode: 'visible' | 'hidden') => (
+    <AuthProvider>
+      <Activity mode={mode}>
+        <Words />
+      </Activity>
+    </AuthProvider>
+  );
+  const { rerender } = render(section('visible'), { wrapper: MemoryRouter });
+  rerender(section('hidden'));
+  act(() => storeTextStyle({ transcript: { font_size: 20 } }));
+  rerender(section('visible'));
+  expect(screen.getByText('Agreed.').style.fontSize).toBe('20px');
 });

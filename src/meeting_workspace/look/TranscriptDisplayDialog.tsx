@@ -11,6 +11,7 @@ import { Tabs } from '../../foundation/widgets/Tabs';
 import { SettingsSwitch } from './SettingsSwitch';
 import { TextStyleFields } from './TextStyleFields';
 import { TextStylePreview } from './TextStylePreview';
+import { unsetTextStyle } from './textStyles';
 import { transcriptDisplayTexts } from './TranscriptDisplayDialog.texts';
 import type { TranscriptOrder } from './transcriptOrder';
 import type { RecordingTheme } from './useRecordingTheme';
@@ -38,6 +39,7 @@ export function TranscriptDisplayDialog({
   const [tab, setTab] = useState<'general' | TextKind>('general');
   const { styles, change, save, saving } = useTextStyleDraft({ onSaved: onClose });
   const isSaving = saving === 'running';
+  const unset = unsetTextStyle(theme, language);
   const panelId = useId();
 
   const general = (
@@ -96,7 +98,7 @@ export function TranscriptDisplayDialog({
             <ColorInput
               aria-label={texts.backgroundColor}
               title={texts.backgroundColor}
-              value={styles[kind].background_color || '#eff2f8'}
+              value={styles[kind].background_color || unset.background_color}
               onChange={(background_color) => change(kind, { background_color })}
             />
           )}
@@ -106,6 +108,7 @@ export function TranscriptDisplayDialog({
         key={kind}
         texts={texts}
         style={styles[kind]}
+        unset={unset}
         onChange={(fields) => change(kind, fields)}
       />
     </>

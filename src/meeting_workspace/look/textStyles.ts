@@ -1,6 +1,8 @@
 import type { CSSProperties } from 'react';
 import { isRecord } from '../../foundation/isRecord';
 import { resolveFontFamily } from '../../foundation/text/fontFamilies';
+import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import type { RecordingTheme } from './useRecordingTheme';
 
 /** How one kind of transcript text looks; null leaves a property to the screen. */
 export type TranscriptTextStyle = {
@@ -36,6 +38,15 @@ export const defaultTranslationStyle: TranscriptTextStyle = {
   bold: false,
   italic: true,
 };
+
+/** What the style sheets draw where a style sets nothing: the settings show it. */
+export const unsetTextStyle = (theme: RecordingTheme, language: UiLanguage) => ({
+  font_size: 15,
+  line_height: language === 'ja' ? 1.7 : 1.5,
+  ...(theme === 'dark'
+    ? { color: '#e3e7ee', background_color: '#222833' }
+    : { color: '#1f2937', background_color: '#eff2f8' }),
+});
 
 const isFlag = (value: unknown) => typeof value === 'boolean';
 const isText = (value: unknown) => value === null || typeof value === 'string';

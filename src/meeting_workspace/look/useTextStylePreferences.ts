@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { isSameData } from '../../foundation/stores/isSameData';
 import { useAuth } from '../../foundation/session/useAuth';
 import { onTextStyleStored, readStoredTextStyle } from './storedTextStyle';
 import {
@@ -24,7 +25,16 @@ function useTextStyle(defaults: TranscriptTextStyle, stored: unknown) {
 export function useTextStylePreferences() {
   const { user } = useAuth();
   const [onDevice, setOnDevice] = useState(readStoredTextStyle);
-  useEffect(() => onTextStyleStored(() => setOnDevice(readStoredTextStyle())), []);
+  useEffect(() => {
+    const follow = () => {
+      const stored = readStoredTextStyle();
+      // An equal one must stay the same object.
+      setOnDevice((last) => (isSameData(last, stored) ? last : stored));
+    };
+    // It may have changed while the transcript's tab was hidden.
+    follow();
+    return onTextStyleStored(follow);
+  }, []);
 
   const stored = user ? readUiStyle(user.ui_style) : onDevice;
   const [transcriptStyle, transcriptTextStyle] = useTextStyle(

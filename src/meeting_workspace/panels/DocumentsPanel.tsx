@@ -4,6 +4,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingDocumentRow } from '../rows/MeetingDocumentRow';
+import { EmptyPanel } from './EmptyPanel';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
@@ -19,7 +20,7 @@ export function DocumentsPanel({ layout }: { layout: PanelLayout }) {
         <PanelHeading title={panelTexts[language].headings.documents} count={documents.length} />
       )}
       {documents.length === 0 && (
-        <p className="MeetingPanel-empty">{meetingScreenTexts[language].noDocuments}</p>
+        <EmptyPanel>{meetingScreenTexts[language].noDocuments}</EmptyPanel>
       )}
       <ul className="MeetingPanel-list">
         {documents.map((document) => (

@@ -9,6 +9,7 @@ import type { FollowScroll } from '../follow/FollowScroll';
 import { openInTranscript } from '../follow/openInTranscript';
 import { ImportantCard } from '../rows/ImportantCard';
 import { transcriptRowKey } from '../transcript/segmentKeys';
+import { EmptyPanel } from './EmptyPanel';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 import { useRowOptions } from './useRowOptions';
@@ -47,7 +48,7 @@ export function ImportantPanel({ layout, follow, showTranscript }: ImportantPane
         <PanelHeading title={panelTexts[language].headings.important} count={important.length} />
       )}
       {important.length === 0 && (
-        <p className="MeetingPanel-empty">{meetingScreenTexts[language].noImportant}</p>
+        <EmptyPanel>{meetingScreenTexts[language].noImportant}</EmptyPanel>
       )}
       <ul className="MeetingPanel-list">
         {important.map((row) => (

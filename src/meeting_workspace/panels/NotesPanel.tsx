@@ -8,18 +8,19 @@ import { Segmented } from '../../foundation/widgets/fields/Segmented';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { NoteCard } from '../rows/NoteCard';
+import { EmptyPanel } from './EmptyPanel';
 import { NoteComposer } from './NoteComposer';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
 export function NotesPanel({ layout }: { layout: PanelLayout }) {
-  const { facts, notes } = useMeetingDesk();
+  const { facts, notes, isLoading } = useMeetingDesk();
   const { language } = useLanguage();
   const { isLiveCapable, isEnded } = useStore(facts);
   const field = isLiveCapable ? <NoteComposer layout={layout} /> : <NoteSearch layout={layout} />;
 
   return (
-    <div className="MeetingPanel">
+    <div className="MeetingPanel" data-loading={useStore(isLoading) || undefined}>
       {layout === 'phone' ? (
         <>
           <PanelHeading title={panelTexts[language].headings.notes}>
@@ -85,9 +86,9 @@ function NoteList({ layout }: { layout: PanelLayout }) {
   const texts = panelTexts[language];
   if (shownNotes.length === 0) {
     return (
-      <p className="MeetingPanel-empty">
+      <EmptyPanel>
         {isSearching && !isLiveCapable ? texts.noMatchingNotes : texts[layout].noNotes}
-      </p>
+      </EmptyPanel>
     );
   }
   return (

@@ -5,6 +5,7 @@ import { Spinner } from '../../foundation/widgets/Spinner';
 import { meetingScreenTexts } from '../desk/meetingScreen.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { SpeakerCard } from '../rows/SpeakerCard';
+import { EmptyPanel } from './EmptyPanel';
 import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
@@ -27,9 +28,7 @@ export function SpeakersPanel({ layout }: { layout: PanelLayout }) {
       ) : (
         isSaving && <Spinner />
       )}
-      {speakers.length === 0 && (
-        <p className="MeetingPanel-empty">{meetingScreenTexts[language].noSpeakers}</p>
-      )}
+      {speakers.length === 0 && <EmptyPanel>{meetingScreenTexts[language].noSpeakers}</EmptyPanel>}
       <ul className="MeetingPanel-list">
         {speakers.map((speaker) => (
           <SpeakerCard

@@ -102,7 +102,7 @@ export class MeetingNotes {
     actionError.clear();
     // The next one can be typed at once.
     this.draft.set('');
-    const isLost = this.drafts.sent?.content === content;
+    const isLost = this.drafts.findLost(content) !== undefined;
     const isAdded =
       (isLost ? null : await this.#tellRoom(note)) ??
       (await actionError.watch(() => this.#create(note), notSaved));
@@ -152,18 +152,21 @@ export class MeetingNotes {
   readonly #find = async ({ content, knownIds }: SentNote): Promise<MeetingNote | undefined> => {
     await this.notes.load();
     const notes = this.notes.getSnapshot();
-    return notes.find((note) => !knownIds.has(note.id) && this.#isOwn(note, content));
+    return notes.find((note) => !knownIds.includes(note.id) && this.#isOwn(note, content));
   };
 
   /** A note that belongs to no moment of the meeting. */
   readonly createSummaryNote = (content: string): Promise<MeetingNote> =>
-    this.#create({ content, elapsed_seconds: null });
+    this.#create({ content, elapsed_seconds: null }).catch((failure: unknown) => {
+      // Its words have never left their field.
+      this.drafts.markBack(content);
+      throw failure;
+    });
 
   async #create(note: { content: string; elapsed_seconds: number | null }): Promise<MeetingNote> {
-    const before = this.drafts.sent;
-    const lost = before?.content === note.content ? before : null;
-    const arrived = lost && (await this.#find(lost));
-    const sent = lost ?? this.drafts.send(note.content, this.notes.getSnapshot());
+    const lost = this.drafts.findLost(note.content);
+    const sent = this.drafts.send(note.content, this.notes.getSnapshot());
+    const arrived = lost && (await this.#find(sent));
     try {
       const created = arrived ?? (await createNote(this.notes.path, note));
       this.drafts.settle(sent);

@@ -3,10 +3,22 @@ import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
 import { TabMemory } from '../desk/TabMemory';
 
-/** A note that was sent and has no answer yet. It is none of `knownIds`, the notes before it. */
-export type SentNote = { content: string; knownIds: ReadonlySet<string> };
+/** A note that was sent and has no answer yet. */
+export type SentNote = {
+  content: string;
+  /** The notes before it, none of which it can be. */
+  knownIds: readonly string[];
+  /** No answer came, and its words stand in a field again. */
+  isBack: boolean;
+};
 
 const joinLines = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n');
+
+function withoutLines(text: string, lines: string): string {
+  const framed = `\n${text.trim()}\n`;
+  const isIn = framed.includes(`\n${lines}\n`);
+  return isIn ? framed.replace(`\n${lines}\n`, '\n').slice(1, -1) : text;
+}
 
 /** The notes that the user is writing or has just sent. They survive a reload. */
 export class NoteDrafts {
@@ -14,8 +26,8 @@ export class NoteDrafts {
   readonly next = new Store('');
   /** The note with which the meeting is to end. */
   readonly closing = new Store('');
-  /** The latest note that was sent, until its answer is there. */
-  sent: SentNote | null = null;
+  /** The notes that were sent, oldest first, until their answers are there. */
+  #sent: readonly SentNote[] = [];
   /** What was not saved of former notes, and now begins the next one. */
   #returned = '';
   readonly #memory: Record<'next' | 'closing' | 'sent', TabMemory>;
@@ -24,7 +36,7 @@ export class NoteDrafts {
     this.#memory = {
       next: new TabMemory('note', context),
       closing: new TabMemory('closingNote', context),
-      sent: new TabMemory('sentNote', context),
+      sent: new TabMemory('sentNotes', context),
     };
   }
 
@@ -43,20 +55,25 @@ export class NoteDrafts {
     this.#keepClosing();
   };
 
-  /** Restores the drafts after a reload, which may have cut off the answer to a note. */
+  /** Restores the drafts after a reload, which may have cut off the answers to some notes. */
   readonly takeUp = async (
     find: (sent: SentNote) => Promise<MeetingNote | undefined>,
   ): Promise<void> => {
     this.next.set(this.#memory.next.read());
     this.closing.set(this.#memory.closing.read());
-    const [content, ...knownIds] = this.#memory.sent.readList();
-    if (content === undefined) return;
-    const sent = (this.sent = { content, knownIds: new Set(knownIds) });
+    this.#sent = this.#memory.sent.readList().map((note) => JSON.parse(note) as SentNote);
     const texts = [this.next, this.closing];
-    if (!texts.some((text) => text.getSnapshot().includes(content))) this.giveBack(content);
-    if (!(await find(sent).catch(() => undefined))) return;
-    this.settle(sent);
-    for (const text of texts) if (text.getSnapshot().trim() === content) text.set('');
+    const written = texts.map((text) => text.getSnapshot());
+    for (const { content, isBack } of this.#sent) {
+      if (isBack || written.some((text) => text.includes(content))) this.markBack(content);
+      else this.giveBack(content);
+    }
+    for (const sent of this.#sent) {
+      // One after the other, as each reads the same notes anew.
+      if (!(await find(sent).catch(() => undefined))) continue;
+      this.settle(sent);
+      for (const text of texts) text.set(withoutLines(text.getSnapshot(), sent.content));
+    }
   };
 
   /** Puts words that were not saved before the next note, but after those that came back earlier. */
@@ -66,6 +83,13 @@ export class NoteDrafts {
     const former = isFormerThere ? this.#returned : '';
     this.#returned = joinLines(former, words);
     this.next.set(joinLines(this.#returned, former ? next.slice(former.length + 1) : next));
+    this.markBack(words);
+  };
+
+  /** Call it when the words of a note without an answer stand in a field again. */
+  readonly markBack = (words: string): void => {
+    for (const sent of this.#sent) if (sent.content === words) sent.isBack = true;
+    this.#keepSent(this.#sent);
   };
 
   /** Moves the closing note to the next one, when the meeting does not end with it. */
@@ -78,16 +102,23 @@ export class NoteDrafts {
   readonly forgetClosing = (): void => this.#memory.closing.write('');
 
   readonly send = (content: string, known: readonly MeetingNote[]): SentNote => {
-    const knownIds = known.map(({ id }) => id);
-    const [unanswered] = this.#memory.sent.readList();
-    this.#memory.sent.writeList([joinLines(unanswered, content), ...knownIds]);
-    return (this.sent = { content, knownIds: new Set(knownIds) });
+    const knownIds = this.findLost(content)?.knownIds ?? known.map(({ id }) => id);
+    const sent = { content, knownIds, isBack: false };
+    // What had come back is now part of this one, or was deleted.
+    this.#keepSent([...this.#sent.filter(({ isBack }) => !isBack), sent]);
+    return sent;
   };
 
+  /** A former note of the same words that may have arrived, though no answer came. */
+  readonly findLost = (content: string): SentNote | undefined =>
+    this.#sent.find((sent) => sent.isBack && sent.content === content);
+
   /** Call it when a note has arrived, or certainly has not. */
-  readonly settle = (sent: SentNote): void => {
-    if (this.sent !== sent) return;
-    this.sent = null;
-    this.#memory.sent.writeList([]);
-  };
+  readonly settle = (sent: SentNote): void =>
+    this.#keepSent(this.#sent.filter((other) => other !== sent));
+
+  #keepSent(sent: readonly SentNote[]): void {
+    this.#sent = sent;
+    this.#memory.sent.writeList(sent.map((note) => JSON.stringify(note)));
+  }
 }

@@ -1,7 +1,9 @@
+import { Activity } from 'react';
 import { act, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
+import { Store, useStore } from '../../foundation/stores/Store';
 import { defaultTranscriptStyle, defaultTranslationStyle } from '../look/textStyles';
 import { TranscriptList } from './TranscriptList';
 import type { TranscriptRowOptions } from './TranscriptRowOptions';
@@ -228,5 +230,31 @@ it('tells screen readers whole sentences, and once a second at most', () => {
   expect(hear([said, next])).toBe('Aiko: Good');
   // Some recognisers add to a row that they had finished.
   expect(hear([said, { ...next, end: 160, text: 'Good morning.' }])).toBe('Aiko: morning.');
+  vi.useRealTimers();
+});
+
+it('tells screen readers nothing that was said while another tab was open', () => {
+  vi.useFakeTimers();
+  const rows = new Store([said]);
+  const List = () => listOf(useStore(rows), { isSpoken: true });
+  const tab = (mode: 'visible' | 'hidden') => (
+    <Activity mode={mode}>
+      <List />
+    </Activity>
+  );
+  const { rerender, container } = render(tab('visible'));
+  const hear = (id: string, text: string) => {
+    const start = 200 + rows.getSnapshot().length;
+    act(() => rows.set([...rows.getSnapshot(), { ...said, id, start, end: start + 1, text }]));
+    act(() => void vi.advanceTimersByTime(1000));
+    return container.querySelector('[aria-live=polite]')?.textContent;
+  };
+  expect(hear('two', 'Friday.')).toBe('Aiko: Friday.');
+  rerender(tab('hidden'));
+  expect(hear('three', 'At noon.')).toBe('');
+  rerender(tab('visible'));
+  act(() => void vi.advanceTimersByTime(1000));
+  expect(container.querySelector('[aria-live=polite]')?.textContent).toBe('');
+  expect(hear('four', 'Good.')).toBe('Aiko: Good.');
   vi.useRealTimers();
 });

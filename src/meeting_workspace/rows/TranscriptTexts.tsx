@@ -21,7 +21,7 @@ export function TranscriptTexts({ id, row, options }: TranscriptTextsProps) {
         <p
           id={id}
           className="TranscriptTexts-source"
-          data-boxed={transcriptTextStyle.background ? true : undefined}
+          data-boxed={transcriptTextStyle.backgroundColor ? true : undefined}
           data-partial={row.is_final === false || undefined}
           lang={options.spokenLanguageOf?.(row)}
           style={transcriptTextStyle}
