@@ -41,6 +41,7 @@ export function ActiveMeetingProvider({
     () =>
       new ActiveMeetingHost({
         router,
+        address: () => window.location,
         reconnect: new ReconnectWatch({ findUnfinished }),
         phone: { isRecording: isPhoneRecording, stop: stopPhone },
       }),
