@@ -33,6 +33,7 @@ function hostOn(address: string, session = signedIn('ana')) {
   const phone = {
     isRecording: vi.fn<(id: string) => Promise<boolean>>(async () => false),
     stop: vi.fn<() => Promise<void>>(async () => {}),
+    stopOthers: vi.fn<(userId: string) => Promise<void>>(async () => {}),
   };
   const reconnect = new ReconnectWatch({ findUnfinished });
   let going = placeOf(address);
@@ -158,6 +159,14 @@ it.each([
   expect(phone.stop).toHaveBeenCalledTimes(kept ? 0 : 1);
   host.followSession(signedIn('ana'));
   expect(shown()[0]).toBe(kept);
+});
+
+it('lets a phone record on for whoever signs in after a restart, if it is their meeting', () => {
+  const { host, phone } = hostOn('/auth/login', signedOut);
+  host.followSession(signedIn('ana'));
+  expect(phone.stopOthers).toHaveBeenCalledExactlyOnceWith('ana');
+  host.followSession(signedIn('bob'));
+  expect(phone.stop).toHaveBeenCalledOnce();
 });
 
 it.each([
