@@ -25,8 +25,8 @@ it.each<[string, Partial<Recording>, (() => void) | null, boolean]>([
   before?.();
   const desk = await held.open({ fields });
   await vi.waitFor(() => expect(desk.isLoading.getSnapshot()).toBe(false));
-  await new Promise((resolve) => setTimeout(resolve, 20));
-  expect(held.lines).toHaveLength(starts ? 1 : 0);
+  if (!starts) await new Promise((resolve) => setTimeout(resolve, 20));
+  await vi.waitFor(() => expect(held.lines).toHaveLength(starts ? 1 : 0));
   expect(desk.facts.getSnapshot().isSessionLive).toBe(starts);
 });
 
