@@ -37,3 +37,25 @@ test('an interrupted meeting is offered, and stays within reach on every page', 
   await expect(meeting).toBeVisible();
   await expect(card).toBeHidden();
 });
+
+test('on a phone the notice waits for no slow page, and leaves its button within reach', async ({
+  page,
+  context,
+  service,
+}) => {
+  await page.setViewportSize({ width: 390, height: 844 });
+  await service.signIn(context);
+  await service.speech.createMeeting();
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => (answer = resolve));
+  await page.route(/\/api\/v1\/projects/, async (route) => {
+    await answered;
+    await route.continue();
+  });
+  await page.goto('/projects');
+  await expect(page.getByText(texts.message)).toBeVisible();
+  await expect(page.locator('.PageSpinner')).toBeVisible();
+  answer();
+  await page.getByRole('button', { name: 'New project' }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+});

@@ -35,7 +35,6 @@ const openMicrophones = (page: Page) =>
 
 test('a meeting is set up in four steps with documents, and the next one remembers the languages only', async ({
   page,
-  service,
 }) => {
   // A browser that was told to take its own questions for answered never says so.
   await page.addInitScript(() => {
@@ -94,7 +93,10 @@ test('a meeting is set up in four steps with documents, and the next one remembe
   const documents = await ask<MeetingDocument[]>(page, `${meeting.id}/documents`);
   expect(documents.map(({ name }) => name)).toEqual(['Rollout plan.xlsx', 'Plan.bin', 'Agenda']);
 
-  await service.changeMeeting(meeting.id, { status: 'done' });
+  // Until it is over, the page would come back with this meeting.
+  await page.getByRole('button', { name: 'Stop', exact: true }).click();
+  await page.getByRole('button', { name: 'End meeting' }).click();
+  await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
   await page.goto(address);
   await start.click();
   await expect(dialog.getByLabel('Meeting name', { exact: true })).toHaveValue(/^Meeting on /);

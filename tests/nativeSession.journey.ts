@@ -1,11 +1,15 @@
 import type { Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { recordingDetailHref } from '../src/foundation/navigation/routes.ts';
+import { uiMessages } from '../src/foundation/ui_language/uiMessages.ts';
 import { openRecordingPhone } from './fakeLiveSession.ts';
 import { expect, test } from './journey.ts';
 
 test.use({ viewport: { width: 390, height: 844 }, hasTouch: true });
 
 test.beforeEach(({ context, service }) => service.signIn(context));
+
+const { login } = uiMessages.en.auth;
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 
@@ -81,6 +85,40 @@ test('a phone that has lost its page shows the meeting again, and records nobody
     .toContain('abort');
   await former.context().close();
 });
+
+for (const [who, email, isStopped] of [
+  ['the user whom it records', sampleEmail, false],
+  ['somebody else', 'minh@velmio.example', true],
+] as const) {
+  test(`a phone ${isStopped ? 'stops' : 'goes on'} when ${who} signs in after a restart`, async ({
+    browser,
+    service,
+  }) => {
+    const { id } = await service.speech.createMeeting();
+    const former = await service.openAs(browser);
+    await former.goto(recordingDetailHref(id));
+    await press(former, 'Start meeting');
+    await expect(sentencesOf(former)).toHaveCount(1);
+
+    const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+    await service.admit(context);
+    const page = await context.newPage();
+    await openRecordingPhone(page);
+    await page.addInitScript((recordingId) => {
+      fakeLiveSession.state = { state: 'streaming', recordingId, durationSeconds: 60 };
+    }, id);
+    await page.goto('/auth/login');
+    await page.getByLabel(login.emailLabel).fill(email);
+    await page.getByLabel(login.passwordLabel, { exact: true }).fill(samplePassword);
+    await page.keyboard.press('Enter');
+    const calls = () => page.evaluate(() => fakeLiveSession.calls.map(([name]) => name));
+    if (isStopped) await expect.poll(calls).toContain('abort');
+    else await expect(page.getByText('LIVE RECORDING')).toBeVisible();
+    expect((await calls()).includes('abort')).toBe(isStopped);
+    await former.context().close();
+    await context.close();
+  });
+}
 
 test('the page records by itself when the phone refuses', async ({ page, service }) => {
   await openRecordingPhone(page);

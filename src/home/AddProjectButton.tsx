@@ -1,4 +1,5 @@
 import { Plus } from '../foundation/widgets/icons';
+import { markAround } from '../foundation/widgets/markAround';
 
 type AddProjectButtonProps = {
   label: string;
@@ -6,10 +7,13 @@ type AddProjectButtonProps = {
   onClick: () => void;
 };
 
+const markPage = markAround(':root', 'data-add-project');
+
 /** The round plus that floats over a list of projects. */
 export function AddProjectButton({ label, place, onClick }: AddProjectButtonProps) {
   return (
     <button
+      ref={place === 'bottom' ? markPage : undefined}
       type="button"
       className="AddProjectButton"
       data-place={place}

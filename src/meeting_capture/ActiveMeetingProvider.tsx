@@ -11,7 +11,7 @@ import { HostedWorkspace, type LoadWorkspace } from './host/HostedWorkspace';
 import { MiniMeeting } from './host/MiniMeeting';
 import { ReconnectNotice } from './host/ReconnectNotice';
 import { ReconnectWatch } from './host/ReconnectWatch';
-import { isPhoneRecording, stopPhone } from './live/isPhoneRecording';
+import { isPhoneRecording, stopOthersOnPhone, stopPhone } from './live/isPhoneRecording';
 
 async function findUnfinished(): Promise<Recording | null> {
   const path = '/api/v1/recordings/active/current';
@@ -41,8 +41,9 @@ export function ActiveMeetingProvider({
     () =>
       new ActiveMeetingHost({
         router,
+        address: () => window.location,
         reconnect: new ReconnectWatch({ findUnfinished }),
-        phone: { isRecording: isPhoneRecording, stop: stopPhone },
+        phone: { isRecording: isPhoneRecording, stop: stopPhone, stopOthers: stopOthersOnPhone },
       }),
   );
   const { pathname, search } = useLocation();

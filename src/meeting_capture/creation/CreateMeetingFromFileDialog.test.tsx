@@ -1,4 +1,4 @@
-import { render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { useStore } from '../../foundation/stores/Store';
@@ -24,4 +24,20 @@ it('asks before a chosen file is dropped, and before nothing else', async () => 
   await userEvent.keyboard('{Escape}');
   await userEvent.click(await screen.findByRole('button', { name: 'Discard changes' }));
   expect(upload.getSnapshot().open).toBe(false);
+});
+
+it('takes neither another file nor another name while it uploads', async () => {
+  const project = { id: 'p', name: 'Harbour', meeting_context: null };
+  const page = { project, language: 'en', openMeeting: () => {} } as const;
+  const upload = new AudioUpload(page, () => new Promise(() => {}));
+  upload.openUploadAudioDialog();
+  upload.selectUploadAudioFile([new File(['sound'], 'talk.m4a')]);
+  render(<CreateMeetingFromFileDialog language="en" upload={upload} />);
+  await userEvent.click(screen.getByRole('button', { name: 'Create meeting' }));
+  const other = new File(['sound'], 'other.m4a');
+  fireEvent.drop(screen.getByText('talk.m4a'), { dataTransfer: { files: [other] } });
+  expect(screen.queryByText('other.m4a')).toBeNull();
+  const before = upload.getSnapshot();
+  await userEvent.type(screen.getByLabelText('Meeting name'), ' and more');
+  expect(upload.getSnapshot()).toBe(before);
 });

@@ -25,17 +25,27 @@ const placeOf = (address: string) => {
 const signedIn = (id: string) =>
   ({ user: { id }, isLoading: false, hasExpired: false }) as SessionState;
 
-function hostOn(address: string) {
+const signedOut = { user: null, isLoading: false, hasExpired: false } as SessionState;
+
+function hostOn(address: string, session = signedIn('ana')) {
   const findUnfinished = vi.fn<() => Promise<Recording | null>>(async () => null);
   const router = { push: vi.fn<(to: string) => void>(), replace: vi.fn<(to: string) => void>() };
   const phone = {
     isRecording: vi.fn<(id: string) => Promise<boolean>>(async () => false),
     stop: vi.fn<() => Promise<void>>(async () => {}),
+    stopOthers: vi.fn<(userId: string) => Promise<void>>(async () => {}),
   };
   const reconnect = new ReconnectWatch({ findUnfinished });
-  const host = new ActiveMeetingHost({ router, reconnect, phone });
-  host.followPage(placeOf(address));
-  host.followSession(signedIn('ana'));
+  let going = placeOf(address);
+  const host = new ActiveMeetingHost({ router, address: () => going, reconnect, phone });
+  /** Moves on to another page; `meanwhile` happens while that one is still loading. */
+  const go = (next: string, meanwhile = () => {}) => {
+    going = placeOf(next);
+    meanwhile();
+    host.followPage(going);
+  };
+  go(address);
+  host.followSession(session);
   /** The workspace of the hosted meeting tells how its session stands. */
   const report = (state: RecordingSessionState) => {
     const { hosted, activeMeeting } = host.state.getSnapshot();
@@ -45,7 +55,7 @@ function hostOn(address: string) {
     const { activeMeeting, workspaceVisible } = host.meeting.getSnapshot();
     return [activeMeeting?.recordingId, workspaceVisible];
   };
-  return { host, router, report, shown, findUnfinished, phone };
+  return { host, router, report, shown, findUnfinished, phone, go };
 }
 
 it.each([
@@ -54,23 +64,39 @@ it.each([
   ['/recordings/detail?id=other', false],
   ['/dashboard', false],
 ])('on the way to %s the workspace stays in sight: %s', (address, stays) => {
-  const { host, shown } = hostOn('/projects/detail?id=p');
+  const { host, shown, go } = hostOn('/projects/detail?id=p');
   host.openMeetingWorkspace(requestFor('m'));
-  host.followPage(placeOf(address));
+  go(address);
   expect(shown()).toEqual(['m', stays]);
 });
 
+it.each(['/dashboard', '/recordings/detail?id=other'])(
+  'stays in sight when it is opened from its card while %s is still loading',
+  (address) => {
+    const { host, report, shown, go } = hostOn('/projects/detail?id=p');
+    host.openMeetingWorkspace(requestFor('m'));
+    report('recording');
+    host.minimizeMeetingWorkspace();
+    go(address, host.expandMeetingWorkspace);
+    expect(shown()).toEqual(['m', true]);
+    host.leavePage();
+    expect(hostOn(address).shown()).toEqual(['m', true]);
+    go('/history');
+    expect(shown()).toEqual(['m', false]);
+  },
+);
+
 it('leaves the page of its meeting to the list, and hides when that is there', () => {
-  const { host, router, shown } = hostOn('/recordings/detail?id=m');
+  const { host, router, shown, go } = hostOn('/recordings/detail?id=m');
   host.openMeetingWorkspace(requestFor('m'));
   host.minimizeMeetingWorkspace();
   expect(router.replace).toHaveBeenCalledExactlyOnceWith('/projects/detail?id=p&tab=meetings');
   expect(shown()).toEqual(['m', true]);
-  host.followPage(placeOf('/projects/detail?id=p&tab=meetings'));
+  go('/projects/detail?id=p&tab=meetings');
   expect(shown()).toEqual(['m', false]);
 
   // Somebody else's meeting is being read: its page stays.
-  host.followPage(placeOf('/recordings/detail?id=other'));
+  go('/recordings/detail?id=other');
   host.expandMeetingWorkspace();
   host.minimizeMeetingWorkspace();
   expect(shown()).toEqual(['m', false]);
@@ -94,7 +120,7 @@ it.each<[RecordingSessionState, string]>([
 });
 
 it('leads from an ended meeting to its page, without a look at the one below', () => {
-  const { host, router, report, shown } = hostOn('/projects/detail?id=p');
+  const { host, router, report, shown, go } = hostOn('/projects/detail?id=p');
   const onComplete = vi.fn<(id: string) => void>();
   host.openMeetingWorkspace({ ...requestFor('m'), onComplete });
   const { key } = host.state.getSnapshot().hosted!;
@@ -106,7 +132,7 @@ it('leads from an ended meeting to its page, without a look at the one below', (
   expect(shown()).toEqual(['m', true]);
   // Only a meeting that isn't "done" makes the page wait until the server knows of the end.
   expect(host.meeting.getSnapshot().activeMeeting?.state).toBe('finalizing');
-  host.followPage(placeOf('/recordings/detail?id=m'));
+  go('/recordings/detail?id=m');
   expect(shown()).toEqual([undefined, false]);
 });
 
@@ -122,7 +148,7 @@ it('hears no workspace that was replaced', () => {
 });
 
 it.each([
-  ['signs out', { user: null, isLoading: false, hasExpired: false }, undefined],
+  ['signs out', signedOut, undefined],
   ['is somebody else', signedIn('bob'), undefined],
   ['let the session run out', { user: null, isLoading: false, hasExpired: true }, 'm'],
 ])('when the user %s', (_name, session, kept) => {
@@ -133,6 +159,14 @@ it.each([
   expect(phone.stop).toHaveBeenCalledTimes(kept ? 0 : 1);
   host.followSession(signedIn('ana'));
   expect(shown()[0]).toBe(kept);
+});
+
+it('lets a phone record on for whoever signs in after a restart, if it is their meeting', () => {
+  const { host, phone } = hostOn('/auth/login', signedOut);
+  host.followSession(signedIn('ana'));
+  expect(phone.stopOthers).toHaveBeenCalledExactlyOnceWith('ana');
+  host.followSession(signedIn('bob'));
+  expect(phone.stop).toHaveBeenCalledOnce();
 });
 
 it.each([

@@ -18,8 +18,8 @@ type HostedMeeting = {
   key: number;
   request: MeetingWorkspaceRequest;
   isVisible: boolean;
-  /** The page on which the workspace was opened or last expanded. */
-  openedAtPath: string;
+  /** The page on which the workspace was opened or last expanded, as `pageOf` names it. */
+  openedOn: string;
   /** The meeting has ended; its workspace stays only until the meeting's own page is there. */
   isOver?: boolean;
   /** The meeting was held here before a reload, and its new workspace has reported nothing yet. */
@@ -38,6 +38,9 @@ type Place = { pathname: string; search: string };
 /** The id of the meeting whose own page this is; undefined on other pages. */
 const meetingOnPage = ({ pathname, search }: Place): string | undefined =>
   (pathname === '/recordings/detail' && new URLSearchParams(search).get('id')) || undefined;
+
+/** The pages of two meetings share their path. */
+const pageOf = (place: Place): string => meetingOnPage(place) ?? place.pathname;
 
 const summaryOf = ({
   projectId,
@@ -65,11 +68,15 @@ const isLeftBehind = ({ hosted, activeMeeting }: HostState) =>
 
 type ActiveMeetingHostOptions = {
   router: Pick<Router, 'push' | 'replace'>;
+  /** Where the user is going: while that page loads, the one before it is still drawn. */
+  address: () => Place;
   reconnect: ReconnectWatch;
   /** An Android phone that records by itself, and goes on when the system closes its page. */
   phone: {
     isRecording: (recordingId: string) => Promise<boolean>;
     stop: () => Promise<unknown>;
+    /** Stops what it records for anybody but this user. */
+    stopOthers: (userId: string) => Promise<unknown>;
   };
 };
 
@@ -83,14 +90,16 @@ export class ActiveMeetingHost {
   readonly meeting: Readable<ActiveMeeting>;
   readonly reconnect: ReconnectWatch;
   readonly #router: ActiveMeetingHostOptions['router'];
+  readonly #address: ActiveMeetingHostOptions['address'];
   readonly #phone: ActiveMeetingHostOptions['phone'];
   readonly #session = new Store<'unknown' | 'open' | 'closed'>('unknown');
   #userId: string | null = null;
   #place: Place = { pathname: '', search: '' };
   #requests = 0;
 
-  constructor({ router, reconnect, phone }: ActiveMeetingHostOptions) {
+  constructor({ router, address, reconnect, phone }: ActiveMeetingHostOptions) {
     this.#router = router;
+    this.#address = address;
     this.#phone = phone;
     this.reconnect = reconnect;
     const actions = {
@@ -129,17 +138,20 @@ export class ActiveMeetingHost {
   readonly followSession = ({ user, isLoading, hasExpired }: SessionState): void => {
     if (isLoading) return this.#session.set('unknown');
     const userId = user?.id ?? (hasExpired ? this.#userId : null);
-    if (userId !== this.#userId) this.#letGo();
+    if (userId !== this.#userId) this.#letGo(userId);
     this.#userId = userId;
     if (user && this.#session.getSnapshot() === 'unknown') this.#takeUp(user.id);
     this.#session.set(user ? 'open' : 'closed');
   };
 
-  #letGo() {
+  #letGo(nextUserId: string | null) {
     const isRestart = this.#session.getSnapshot() === 'unknown';
     // An end that was asked for is sent by the phone alone.
     const isEnding = this.state.getSnapshot().activeMeeting?.state === 'finalizing';
-    if (!isRestart && !isEnding) this.#phone.stop().catch(() => undefined);
+    // Whoever signs in after a restart may be the one whom the phone has recorded all the time.
+    const isOwnPerhaps = this.#userId === null && nextUserId !== null;
+    const stop = () => (isOwnPerhaps ? this.#phone.stopOthers(nextUserId) : this.#phone.stop());
+    if (!isRestart && !isEnding) stop().catch(() => undefined);
     this.closeMeetingWorkspace();
   }
 
@@ -158,7 +170,7 @@ export class ActiveMeetingHost {
       projectId,
       recordingId,
       recordingName,
-      shownAtPath: hosted.isVisible ? this.#place.pathname : null,
+      shownAtPath: hosted.isVisible ? this.#address().pathname : null,
     });
   };
 
@@ -194,10 +206,7 @@ export class ActiveMeetingHost {
     const { hosted, activeMeeting } = this.state.getSnapshot();
     if (hosted?.isOver) return this.closeMeetingWorkspace();
     if (!hosted?.isVisible) return;
-    const shownMeeting = meetingOnPage(place);
-    const isAtHome = shownMeeting
-      ? shownMeeting === activeMeeting?.recordingId
-      : place.pathname === hosted.openedAtPath;
+    const isAtHome = [activeMeeting?.recordingId, hosted.openedOn].includes(pageOf(place));
     if (!isAtHome) this.#show(false);
   };
 
@@ -215,7 +224,7 @@ export class ActiveMeetingHost {
         key: this.#requests,
         request,
         isVisible: request.visible ?? true,
-        openedAtPath: this.#place.pathname,
+        openedOn: pageOf(this.#address()),
       },
       activeMeeting: summaryOf(request),
       isDismissed: false,
@@ -229,11 +238,10 @@ export class ActiveMeetingHost {
     this.state.patch({ isDismissed: false });
     const { hosted, activeMeeting } = this.state.getSnapshot();
     if (!hosted || !activeMeeting) return;
-    const { pathname } = this.#place;
     if (meetingOnPage(this.#place) !== activeMeeting.recordingId) return this.#show(false);
     // The meeting's own page is empty without the workspace, which stays until the next page is
     // there.
-    this.state.patch({ hosted: { ...hosted, openedAtPath: pathname } });
+    this.state.patch({ hosted: { ...hosted, openedOn: pageOf(this.#place) } });
     this.#router.replace(projectDetailHref(activeMeeting.projectId, { tab: 'meetings' }));
   };
 
@@ -285,8 +293,7 @@ export class ActiveMeetingHost {
   #show(isVisible: boolean) {
     const { hosted } = this.state.getSnapshot();
     if (!hosted) return;
-    const { pathname } = this.#place;
-    const openedAtPath = isVisible ? pathname : hosted.openedAtPath;
-    this.state.patch({ hosted: { ...hosted, isVisible, openedAtPath } });
+    const openedOn = isVisible ? pageOf(this.#address()) : hosted.openedOn;
+    this.state.patch({ hosted: { ...hosted, isVisible, openedOn } });
   }
 }

@@ -556,28 +556,34 @@ it.each<[string, Partial<Recording>]>([
 const noAnswer = new RequestCancelled('Too late.');
 const badGateway = new ApiFailure('Bad gateway.', { status: 502, data: null });
 const hiddenError = new ApiFailure('Network Error');
+const noNewToken = new ApiFailure('Token expired.', { status: 401, data: null });
 
-it.each<[string, Error, { isOnline?: boolean; opensAfterMs: number }]>([
+it.each<[string, Error, { isOnline?: boolean; takesMs?: number; opensAfterMs: number }]>([
   ['nobody answers', noAnswer, { opensAfterMs: Infinity }],
   ['the server fails', badGateway, { opensAfterMs: 500 }],
   ['the browser hides how it fails', hiddenError, { opensAfterMs: 60_500 }],
   ['the browser is offline', hiddenError, { isOnline: false, opensAfterMs: Infinity }],
+  ['the network fails slowly', hiddenError, { takesMs: 1500, opensAfterMs: Infinity }],
+  ['no token can be had for the question', noNewToken, { opensAfterMs: Infinity }],
 ])(
   'asks how a meeting stands before its next line, and again when %s',
   async (_name, failure, how) => {
-    const { isOnline = true, opensAfterMs } = how;
+    const { isOnline = true, takesMs = 0, opensAfterMs } = how;
     const { session, lines, line, rival, begin, pass } = liveSession();
     await begin();
     vi.stubGlobal('navigator', { onLine: isOnline });
-    rival.answered = Promise.reject(failure);
-    rival.answered.catch(() => {});
+    const refuse = async () => {
+      if (takesMs > 0) await new Promise((resolve) => setTimeout(resolve, takesMs));
+      throw failure;
+    };
+    const answered = vi.spyOn(rival, 'answered', 'get').mockImplementation(refuse);
     line().drop();
     await pass(Math.min(opensAfterMs, 120_000) - 1);
     expect(lines).toHaveLength(1);
     await pass(1);
     expect(lines).toHaveLength(opensAfterMs === Infinity ? 1 : 2);
     if (opensAfterMs < Infinity) return;
-    rival.answered = Promise.resolve();
+    answered.mockRestore();
     rival.record = { status: 'done' };
     await pass(15_000);
     expect([lines.length, session.getSnapshot().state]).toEqual([1, 'done']);
