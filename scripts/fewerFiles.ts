@@ -33,7 +33,7 @@ export function fewerFiles(): Plugin {
               // What a module imports is in the same file or in one that more screens need, so no two
               // files wait for each other.
               includeDependenciesRecursively: false,
-              groups: [{ name: (id) => files.get(id) || null }],
+              groups: [{ name: (id) => files.get(id) || null, debugName: 'first screens' }],
             },
           },
         },

@@ -23,6 +23,7 @@ const pages: [path: string, title: string][] = [
   ['/history', 'History'],
   ['/faq', 'Help & support'],
   ['/nowhere', 'Dravik Velmio'],
+  ['/master/nowhere', 'Dravik Velmio'],
   // Its older rows join those that it opens with.
   ['/recordings/detail?id=harbour-logistics-meeting-1', 'Weekly review'],
   ['/presentations/share/one-board', 'One board for two harbours'],

@@ -1,4 +1,4 @@
-import { lazy, Suspense, useEffect, useMemo } from 'react';
+import { Suspense, useEffect, useMemo } from 'react';
 import { dashboardPath } from '../foundation/api/paths';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useVisit } from '../foundation/navigation/useVisit';
@@ -7,6 +7,7 @@ import { statusLabels } from '../foundation/projects/projectStatuses';
 import { useProjectCreation } from '../foundation/projects/useProjectCreation';
 import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
+import { preloadable } from '../foundation/widgets/preloadable';
 import { whenIdle } from '../foundation/whenIdle';
 import { homeShell } from './homeShell';
 import { loadFailure } from './loadFailure';
@@ -18,11 +19,9 @@ import { useShownProjects } from './useShownProjects';
 import { type ProjectsHomeMode, useViewState } from './viewState';
 import { ProjectsWorkspace } from './workspace/ProjectsWorkspace';
 
-const loadCreateProjectDialog = async () => {
-  const { CreateProjectDialog: Dialog } = await import('./create/CreateProjectDialog');
-  return { default: Dialog };
-};
-const CreateProjectDialog = lazy(loadCreateProjectDialog);
+const CreateProjectDialog = preloadable(
+  async () => (await import('./create/CreateProjectDialog')).CreateProjectDialog,
+);
 
 /** The signed-in user's start: every project that the user may open, in one of three views. */
 export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
@@ -49,7 +48,8 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
 
   useEffect(() => {
     // Fetched while the user reads, so that it opens without a wait.
-    if (!isLoading) return whenIdle(() => void loadCreateProjectDialog().catch(() => undefined));
+    if (!isLoading)
+      return whenIdle(() => void CreateProjectDialog.preload().catch(() => undefined));
   }, [isLoading]);
 
   return (

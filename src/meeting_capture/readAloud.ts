@@ -147,9 +147,16 @@ function segmenterOf(granularity: Part): Intl.Segmenter {
   return segmenter;
 }
 
-/** Where in `text` the word or character begins that stands at `index`. */
+/** The word or character of `text` that stands at `index`; older browsers know only code points. */
+export function partAt(part: Part, text: string, index: number) {
+  if ('Segmenter' in Intl) return segmenterOf(part).segment(text).containing(index);
+  const start = (text.codePointAt(index - 1) ?? 0) > 0xffff ? index - 1 : index;
+  const [segment] = text.slice(start);
+  return segment === undefined ? undefined : { index: start, segment };
+}
+
 const startOf = (part: Part, text: string, index: number): number =>
-  segmenterOf(part).segment(text).containing(index)?.index ?? index;
+  partAt(part, text, index)?.index ?? index;
 
 /**
  * Finds what is new in texts that grow while a sentence is being translated. A word that was cut

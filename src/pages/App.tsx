@@ -3,11 +3,17 @@ import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
 import { usePageFocus } from '../foundation/navigation/usePageFocus';
 import { isRecordingPath } from '../foundation/navigation/routes';
 import { useScrollPlace } from '../foundation/navigation/useScrollPlace';
+import { useBareFrame } from '../foundation/shell/useAppShellConfig';
 import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { PageSpinner } from '../foundation/widgets/PageSpinner';
 import { PageError } from './PageError';
 import { Providers } from './Providers';
 import { routes } from './routes';
+
+function FailedPage() {
+  useBareFrame();
+  return <PageError />;
+}
 
 function CurrentPage() {
   const { pathname } = useLocation();
@@ -18,7 +24,7 @@ function CurrentPage() {
     if (!isRecordingPath(pathname)) delete document.documentElement.dataset.theme;
   }, [pathname]);
   return (
-    <ErrorBoundary address={pathname} fallback={<PageError />}>
+    <ErrorBoundary address={pathname} fallback={<FailedPage />}>
       <Suspense fallback={<PageSpinner />}>
         <Routes>
           {routes.map(({ path, Page }) => (

@@ -1,10 +1,14 @@
+import { useEffect } from 'react';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { Button } from '../foundation/widgets/Button';
+import { isCodeGone } from './isCodeGone';
 import { pageTexts } from './pageTexts';
 
 /** Stands in place of a page that failed. */
 export function PageError() {
   const texts = pageTexts[useLanguage().language];
+  // It says so itself.
+  useEffect(() => isCodeGone.set(false), []);
   return (
     <div className="PageMessage" role="alert">
       <h1 className="PageMessage-title">{texts.failed}</h1>

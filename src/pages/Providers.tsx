@@ -9,6 +9,7 @@ import { AppShell } from '../foundation/shell/AppShell';
 import { AppShellProvider } from '../foundation/shell/appShellContext';
 import { ActiveMeetingProvider } from '../meeting_capture/ActiveMeetingProvider';
 import { loadRecordingWorkspace } from '../meeting_workspace/loadRecordingWorkspace';
+import { CodeGoneToast } from './CodeGoneToast';
 import { PageError } from './PageError';
 
 const DeepLinkListener = phoneOnly(async () => {
@@ -52,6 +53,7 @@ export function Providers({ children }: { children: ReactNode }) {
     <LanguageProvider>
       <NetworkStatusProvider>
         <AuthProvider>
+          <CodeGoneToast />
           <DeepLinkListener />
           <PushNotificationBridge />
           <RecordingForegroundService />

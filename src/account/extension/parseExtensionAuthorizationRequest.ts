@@ -1,4 +1,5 @@
 import { extensionRedirectDomain } from '../../foundation/config';
+import { parseUrl } from '../../foundation/parseUrl';
 
 /** What the extension asks for, as the backend gets it. */
 export type ExtensionAuthorizationRequest = {
@@ -11,10 +12,9 @@ export type ExtensionAuthorizationRequest = {
 
 /** Whose redirect address it is; "" when it is none of an extension. */
 function extensionIdOf(redirectUri: string): string {
-  if (!URL.canParse(redirectUri)) return '';
-  const { protocol, hostname, port, username, password, pathname, search, hash } = new URL(
-    redirectUri,
-  );
+  const address = parseUrl(redirectUri);
+  if (!address) return '';
+  const { protocol, hostname, port, username, password, pathname, search, hash } = address;
   const suffix = `.${extensionRedirectDomain}`;
   const isPlain = !username && !password && !port && !search && !hash;
   if (protocol !== 'https:' || pathname !== '/oauth2' || !isPlain) return '';

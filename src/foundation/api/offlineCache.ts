@@ -1,4 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
+import { systemClock } from '../clock';
 import { type ApiRequest, requestAddress } from './transport';
 
 /**
@@ -48,9 +49,9 @@ export function isOfflineCacheablePath(cachePath: string): boolean {
 
 const entryKey = (userId: string, cachePath: string) => `${userId}::${cachePath}`;
 
-async function withDatabase<Result>(
-  work: (database: IDBPDatabase<OfflineDatabase>) => Promise<Result>,
-): Promise<Result | null> {
+type Work<Result> = (database: IDBPDatabase<OfflineDatabase>) => Promise<Result>;
+
+async function tryDatabase<Result>(work: Work<Result>): Promise<Result | null> {
   try {
     const database = await openDB<OfflineDatabase>('velmio-offline-cache', 1, {
       upgrade(created) {
@@ -67,6 +68,25 @@ async function withDatabase<Result>(
   } catch {
     return null;
   }
+}
+
+const longestWaitMs = 3000;
+let isStuck = false;
+
+/** Some phones' databases neither open nor fail: what the server has answered must not wait for them. */
+async function withDatabase<Result>(work: Work<Result>): Promise<Result | null> {
+  const done = tryDatabase(work).finally(() => {
+    isStuck = false;
+  });
+  if (isStuck) return null;
+  let stopTimer = () => {};
+  const limit = new Promise<null>((resolve) => {
+    stopTimer = systemClock.after(longestWaitMs, () => {
+      isStuck = true;
+      resolve(null);
+    });
+  });
+  return Promise.race([done, limit]).finally(stopTimer);
 }
 
 export async function readOfflineResponse(

@@ -161,3 +161,21 @@ it('keeps users apart, drops an answer that comes after its user left, and forge
   signIn('tom');
   expect(await readOffline()).toMatchObject(blocked('offline_cache_miss'));
 });
+
+it('hands out answers while the database neither opens nor fails', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  vi.stubGlobal('indexedDB', { open: () => new IDBOpenDBRequest() });
+  const { apiClient } = await onPhone();
+  const first = apiClient.get(projectPath);
+  await vi.waitFor(() => expect(vi.getTimerCount()).toBeGreaterThan(0));
+  await vi.runAllTimersAsync();
+  expect(await first).toMatchObject({ data: project });
+  // Only once does anybody wait for it.
+  expect(await apiClient.get(projectPath)).toMatchObject({ data: project });
+  vi.useRealTimers();
+
+  vi.stubGlobal('indexedDB', new IDBFactory());
+  await apiClient.get(projectPath);
+  network.onLine = false;
+  await vi.waitFor(async () => expect(await apiClient.get(projectPath)).toMatchObject(hit));
+});

@@ -1,16 +1,9 @@
 import { webAppOrigin } from '../config';
+import { parseUrl } from '../parseUrl';
 
 const sharePath = '/recordings/share/';
 
 const isShareToken = (token: string): boolean => /^[\w-]{1,256}$/.test(token);
-
-function parseUrl(text: string): URL | null {
-  try {
-    return new URL(text);
-  } catch {
-    return null;
-  }
-}
 
 function decode(text: string): string {
   try {

@@ -9,7 +9,7 @@ import { markAround } from '../widgets/markAround';
 import { AccountDrawer } from './AccountDrawer';
 import { AppHeader } from './AppHeader';
 import { shellCopy } from './AppShell.texts';
-import { useAppShellContext } from './appShellContext';
+import { type FrameConfig, useAppShellContext } from './appShellContext';
 import { NavList } from './NavList';
 import { NavRail } from './NavRail';
 import { NotificationCentre } from './notifications/NotificationCentre';
@@ -25,16 +25,21 @@ const hasFrame = (path: string): boolean =>
   !framelessPaths.includes(path) &&
   !isRecordingPath(path);
 
+/** Whether there is a rail, or there will be one as soon as the page has said what is in it. */
+const hasRail = (path: string, { navItems, showBottomItems }: FrameConfig): boolean =>
+  navItems.length > 0 || (showBottomItems && hasNavigation(path));
+
 type Panel = 'account' | 'notifications' | null;
 
 /** Header, navigation and account drawer around the page. */
 function Frame() {
-  const { title, backHref, navItems, showBottomItems } = useAppShellContext().config;
+  const { config } = useAppShellContext();
+  const { title, backHref, navItems, showBottomItems } = config;
   const { language } = useLanguage();
   const { user } = useAuth();
   const { pathname, search } = useLocation();
   const address = pathname + search;
-  const hasNav = navItems.length > 0 || hasNavigation(pathname);
+  const hasNav = hasRail(pathname, config);
 
   const [openPanel, setOpenPanel] = useState<Panel>(null);
   const close = () => setOpenPanel(null);
@@ -84,11 +89,11 @@ function Frame() {
 export function AppShell({ children }: { children: ReactNode }) {
   const { isAuthenticated } = useAuth();
   const { pathname, search } = useLocation();
-  const { navItems } = useAppShellContext().config;
+  const { config } = useAppShellContext();
   const { language } = useLanguage();
   const page = useRef<HTMLDivElement>(null);
   const isFramed = isAuthenticated && hasFrame(pathname);
-  const hasNav = isFramed && (navItems.length > 0 || hasNavigation(pathname));
+  const hasNav = isFramed && hasRail(pathname, config);
   function skip(event: MouseEvent) {
     event.preventDefault();
     page.current?.focus();

@@ -2,7 +2,8 @@ import { createContext, useContext, useMemo, useState, type ReactNode } from 're
 import type { AppShellConfig, NavItem } from './navItems';
 
 /** A configuration whose defaults are filled in. */
-type FrameConfig = Required<Omit<AppShellConfig, 'backHref'>> & Pick<AppShellConfig, 'backHref'>;
+export type FrameConfig = Required<Omit<AppShellConfig, 'backHref'>> &
+  Pick<AppShellConfig, 'backHref'>;
 
 const defaultConfig: FrameConfig = {
   title: '',

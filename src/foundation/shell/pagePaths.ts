@@ -1,8 +1,7 @@
 /** Pages with a rail or tab bar, whose room stands before the page says what is in it. */
 export const hasNavigation = (path: string): boolean =>
-  /^\/(dashboard|categories|projects(\/detail)?|profile(\/detail)?|history|faq|master(\/\w+)?)?$/.test(
-    path,
-  );
+  /^\/(dashboard|categories|projects(\/detail)?|profile(\/detail)?|history|faq)?$/.test(path) ||
+  /^\/master(\/(users|companies|projects|requests))?$/.test(path);
 
 /** Whose header lies on the page itself on phones, and the account button with it on all but "home". */
 export function phoneStyle(path: string): 'home' | 'account' | undefined {

@@ -32,3 +32,6 @@ export function useAppShellConfig(config: AppShellConfig): void {
     return resetConfig;
   }, [title, subtitle, backHref, navItems, showBottomItems, setConfig, resetConfig]);
 }
+
+/** For what stands in place of a page, and has nothing to say: the frame waits no longer for its rail. */
+export const useBareFrame = (): void => useAppShellConfig({ showBottomItems: false });

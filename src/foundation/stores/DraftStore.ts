@@ -35,6 +35,9 @@ export class DraftStore<Draft> extends KeyedStore<Draft> {
   }
 
   readonly #askBeforeUnload = (event: BeforeUnloadEvent): void => {
-    if (this.#isAnyWritten() && !hasSignedOut()) event.preventDefault();
+    if (!this.#isAnyWritten() || hasSignedOut()) return;
+    event.preventDefault();
+    // What Chrome needed before 119.
+    event.returnValue = true;
   };
 }

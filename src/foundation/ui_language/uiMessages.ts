@@ -23,7 +23,7 @@ const en = {
       footerLink: 'Request Access',
       errorFallback: 'Login failed. Please check your credentials.',
       storageFull:
-        'This browser has no room left to keep you signed in. Delete stored data of some sites, and try again.',
+        "This browser can't keep you signed in. Delete stored data of some sites, or allow cookies and site data for this page, and try again.",
       accountDisabledError: 'Your account is not enabled yet. Please contact an administrator.',
       deletePendingLinkText: 'Delete this account instead',
       accountDeletedSuccess: (email: string) => `Account ${email} has been deleted.`,
@@ -111,7 +111,7 @@ const ja: UiMessages = {
       footerLink: 'アクセス権をリクエスト',
       errorFallback: 'ログインに失敗しました。アカウント情報をご確認ください。',
       storageFull:
-        'ブラウザーの保存領域に空きがないため、ログインを維持できません。サイトのデータを削除してから、もう一度お試しください。',
+        'このブラウザーではログインを維持できません。ほかのサイトのデータを削除するか、このページのCookieとサイトデータを許可してから、もう一度お試しください。',
       accountDisabledError: 'アカウントはまだ有効化されていません。管理者にお問い合わせください。',
       deletePendingLinkText: 'このアカウントを削除する',
       accountDeletedSuccess: (email: string) => `アカウント ${email} を削除しました。`,
@@ -200,7 +200,7 @@ const vi: UiMessages = {
       footerLink: 'Yêu cầu quyền truy cập',
       errorFallback: 'Đăng nhập thất bại. Vui lòng kiểm tra lại tài khoản hoặc mật khẩu.',
       storageFull:
-        'Trình duyệt không còn chỗ để lưu phiên đăng nhập. Hãy xóa bớt dữ liệu trang web rồi thử lại.',
+        'Trình duyệt không lưu được phiên đăng nhập. Hãy xóa bớt dữ liệu của các trang web khác, hoặc cho phép cookie và dữ liệu trang web cho trang này, rồi thử lại.',
       accountDisabledError: 'Tài khoản chưa được kích hoạt. Vui lòng liên hệ admin.',
       deletePendingLinkText: 'Xóa tài khoản này',
       accountDeletedSuccess: (email: string) => `Xóa thành công tài khoản ${email}`,

@@ -1,6 +1,7 @@
 import { Component, type ContextType, type ReactNode } from 'react';
 import { ActiveMeetingContext, isSessionLive } from '../meeting/activeMeeting';
 import { followRelease } from '../navigation/followRelease';
+import { renewFailedParts } from './preloadable';
 
 type ErrorBoundaryProps = {
   /** The page's address. When it changes, the failed part is drawn again. */
@@ -29,6 +30,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
 
   override componentDidCatch() {
     this.props.onError?.();
+    renewFailedParts();
     void followRelease(() => isSessionLive(this.context?.getSnapshot().activeMeeting?.state));
   }
 

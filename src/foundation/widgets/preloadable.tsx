@@ -1,5 +1,13 @@
 import { type ComponentType, lazy, useState } from 'react';
 
+const renewals = new Set<() => void>();
+
+/** `lazy` never asks again for code that failed to come: it is asked for when its part is next shown. */
+export function renewFailedParts(): void {
+  for (const renew of renewals) renew();
+  renewals.clear();
+}
+
 /**
  * A component whose code is loaded on demand, as by `lazy`. Code that was preloaded is drawn at once: with
  * `lazy` alone, React would show the fallback first, and keep it for 300 ms.
@@ -10,7 +18,16 @@ export function preloadable<Props extends object>(load: () => Promise<ComponentT
     Loaded = await load();
     return { default: Loaded };
   };
-  const Lazy = lazy(preload);
+  const waitForCode = () =>
+    lazy(() =>
+      preload().catch((failure: unknown) => {
+        renewals.add(() => {
+          Lazy = waitForCode();
+        });
+        throw failure;
+      }),
+    );
+  let Lazy = waitForCode();
 
   function Preloadable(props: Props) {
     // Chosen once: a later change from `Lazy` to `Loaded` would throw the component's state away.

@@ -8,7 +8,7 @@ import { useOverlayCount } from '../../foundation/widgets/dialogs/useOverlayCoun
 import { ProjectUnavailable } from './ProjectUnavailable';
 import { ProjectWorkspaceHero } from './ProjectWorkspaceHero';
 import { workspaceStateTexts } from './ProjectWorkspaceStates.texts';
-import { prefetchTabs, renewedPanel, tabPanels } from './tabPanels';
+import { prefetchTabs, tabPanels } from './tabPanels';
 import { useWorkspace } from './workspaceContext';
 import type { WorkspaceTab } from './workspaceTabs';
 
@@ -41,13 +41,14 @@ export function WorkspaceTabs({ tab }: { tab: WorkspaceTab }) {
 /** A tab that fails, or whose code does not come, takes nothing else with it. */
 function TabBody({ tab }: { tab: WorkspaceTab }) {
   const { project, language } = useWorkspace();
-  const [{ attempt, Panel }, setBody] = useState({ attempt: 1, Panel: tabPanels[tab].Panel });
+  const [attempt, setAttempt] = useState(1);
+  const { Panel } = tabPanels[tab];
 
   function retry() {
     // What it failed on may be what it was told.
     resetServerLists('/api/v1/projects');
     removeProjectMeetings(project.id);
-    setBody({ attempt: attempt + 1, Panel: renewedPanel(tab) });
+    setAttempt(attempt + 1);
   }
 
   return (

@@ -5,7 +5,6 @@ import { ProjectMeetingsTab } from '../meetings/ProjectMeetingsTab';
 import type { WorkspaceTab } from './workspaceTabs';
 
 type TabPanel = {
-  load: () => Promise<ComponentType>;
   Panel: ComponentType;
   preload: () => Promise<unknown>;
 };
@@ -13,13 +12,12 @@ type TabPanel = {
 /** The body of a tab, whose code comes when it is first opened, or by `prefetchTabs`. */
 function panel(load: () => Promise<ComponentType>): TabPanel {
   const Panel = preloadable(load);
-  return { load, Panel, preload: Panel.preload };
+  return { Panel, preload: Panel.preload };
 }
 
 export const tabPanels = {
   // Projects open with it: it comes with the page.
   meetings: {
-    load: async () => ProjectMeetingsTab,
     Panel: ProjectMeetingsTab,
     preload: async () => {},
   },
@@ -43,9 +41,6 @@ export const tabPanels = {
   studio: panel(async () => (await import('../presentations/StudioTab')).StudioTab),
   settings: panel(async () => (await import('../settings/ProjectSettingsTab')).ProjectSettingsTab),
 } satisfies Record<WorkspaceTab, TabPanel>;
-
-/** The same body with its code asked for once more: one that failed to come never comes by itself. */
-export const renewedPanel = (tab: WorkspaceTab): ComponentType => preloadable(tabPanels[tab].load);
 
 /** Fetches the code of all tabs once the browser has nothing better to do. */
 export const prefetchTabs = (): (() => void) =>

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { createSpeechChunker } from './speechChunker';
 
 it.each([
@@ -10,4 +10,13 @@ it.each([
 ])('cuts %s text where it can be spoken: %j', (language, texts, pieces) => {
   const chunker = createSpeechChunker(language);
   expect([...texts.map((text) => chunker.push(text)), chunker.finish()]).toEqual(pieces);
+});
+
+it('cuts by code points in browsers that know no characters', () => {
+  vi.stubGlobal('Intl', {});
+  expect(createSpeechChunker('ja', { compactChunkSize: 2 }).push('😀か\u3099さ')).toEqual([
+    '😀か',
+    '\u3099さ',
+  ]);
+  vi.unstubAllGlobals();
 });

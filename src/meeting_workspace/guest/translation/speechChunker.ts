@@ -1,15 +1,13 @@
-import { compactLanguages } from '../../../meeting_capture/readAloud';
+import { compactLanguages, partAt } from '../../../meeting_capture/readAloud';
 
 const sentence = /^[^]*?[.!?。！？](?:\s+|$)/u;
-
-const characters = new Intl.Segmenter(undefined, { granularity: 'grapheme' });
 
 /** The length of the first `count` code points; a character that begins there stays whole. */
 function lengthOfCharacters(text: string, count: number): number | null {
   const codePoints = Array.from(text);
   if (codePoints.length < count) return null;
   const cut = codePoints.slice(0, count).join('').length;
-  const character = characters.segment(text).containing(cut);
+  const character = partAt('grapheme', text, cut);
   return character && character.index < cut ? character.index + character.segment.length : cut;
 }
 

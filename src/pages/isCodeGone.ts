@@ -1,0 +1,11 @@
+import { codeGoneEvent } from '../foundation/loadCode';
+import { Store } from '../foundation/stores/Store';
+
+/** Whether the user has just asked for something whose code will not come. */
+export const isCodeGone = new Store(false);
+
+window.addEventListener(codeGoneEvent, () => {
+  // What is loaded ahead says nothing.
+  const { userActivation }: Partial<Navigator> = navigator;
+  if (userActivation?.isActive ?? true) isCodeGone.set(true);
+});
