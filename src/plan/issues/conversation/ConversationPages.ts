@@ -50,7 +50,7 @@ export class ConversationPages extends Store<ConversationEntries> {
     this.#path = path;
   }
 
-  /** Reads the latest entries, and as many older ones as were held: somebody may be reading them. */
+  /** Reads the latest entries, and the older ones that were held: somebody may be reading them. */
   readonly load = async (): Promise<void> => {
     const isNewest = this.#reads.begin();
     const held = this.getSnapshot();
@@ -61,10 +61,11 @@ export class ConversationPages extends Store<ConversationEntries> {
         this.#comments(0, pageLength, fresh),
         this.#activity(0, fresh),
       ]);
-      const length = Math.min(Math.max(pageLength, held.comments.length), longestPage);
-      const offset = Math.max(0, first.total - length);
+      const { total } = first;
+      const start = Math.min(fresh ? held.offset : total, total - pageLength);
+      const offset = Math.max(0, start, total - longestPage);
       const comments =
-        first.total > pageLength ? await this.#comments(offset, length, fresh) : first;
+        total > pageLength ? await this.#comments(offset, total - offset, fresh) : first;
       if (!isNewest()) return;
       const history = withNew(activity.items, held.activity);
       const isWhole = history.length < activity.items.length + held.activity.length;

@@ -10,6 +10,7 @@ import { formatActivityValue } from './activityValues';
 import type { IssueCommentRequest } from './buildIssueCommentPayload';
 import { clearDraft, isUncertain } from './commentDrafts';
 import { Conversation } from './Conversation';
+import { ConversationPages } from './ConversationPages';
 import { issueTimeline } from './issueTimeline';
 
 const comment = (number: number, fields: Partial<IssueComment> = {}): IssueComment => ({
@@ -95,20 +96,21 @@ const problem = () => conversation.state.getSnapshot().problem;
 it('reads the latest comments first, older ones page by page, and keeps those', async () => {
   comments = Array.from({ length: 75 }, (_, index) => comment(index + 1));
   asked = [];
-  await conversation.loadConversation();
-  expect(conversation.entries.getSnapshot().comments.at(0)?.id).toBe('c46');
-  await conversation.loadOlderConversation();
-  await conversation.loadOlderConversation();
+  const pages = new ConversationPages('issue');
+  await pages.load();
+  expect(pages.getSnapshot().comments.at(0)?.id).toBe('c46');
+  await pages.loadOlder();
+  await pages.loadOlder();
   expect(asked.filter((request) => request.startsWith('issue/comments'))).toEqual([
     'issue/comments 0+30',
     'issue/comments 45+30',
     'issue/comments 15+30',
     'issue/comments 0+15',
   ]);
-  comments[0] = comment(1, { body: 'Changed' });
-  await conversation.loadConversation();
-  const { comments: held, offset } = conversation.entries.getSnapshot();
-  expect([held.length, held[0]?.body, offset]).toEqual([75, 'Changed', 0]);
+  comments = [comment(1, { body: 'Changed' }), ...comments.slice(1), comment(76)];
+  await pages.load();
+  const { comments: held, offset } = pages.getSnapshot();
+  expect([held.length, held[0]?.body, offset]).toEqual([76, 'Changed', 0]);
 });
 
 it('notes that a comment was made only where the comment is missing or something changed', () => {
