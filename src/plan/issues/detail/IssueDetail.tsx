@@ -43,7 +43,7 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
   const filesFailure = useStore(desk.files, (files) => files.failure);
   const unread = failure ?? filesFailure;
   const problem = refusal ?? (unread ? issueProblem(unread) : null);
-  /** As it was when "Edit" was pressed. Whoever writes keeps the form though the issue is gone. */
+  /** As it was when "Edit" was pressed. */
   const [edited, setEdited] = useState<Issue | null>(null);
   /** What the user wants to do in spite of a comment that is not posted yet. */
   const [wish, setWish] = useState<{ fulfil: () => void } | null>(null);
@@ -104,6 +104,7 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
       {edited && (
         <IssueEditorDialog
           issue={issue ?? edited}
+          isLost={!issue?.can_edit}
           onSaved={(saved) => {
             setEdited(null);
             desk.takeSaved(saved);

@@ -17,12 +17,19 @@ import { useIssueEditing } from './useIssueEditing';
 type IssueEditorDialogProps = {
   /** As far as it is known; without one, a new issue is written. */
   issue?: Issue;
+  /** It is gone, or only others may change it by now. */
+  isLost?: boolean;
   /** Gets the issue as the server answered it. */
   onSaved: (issue: Issue) => void;
   onClose: () => void;
 };
 
-export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialogProps) {
+export function IssueEditorDialog({
+  issue,
+  isLost = false,
+  onSaved,
+  onClose,
+}: IssueEditorDialogProps) {
   const { language } = usePlan();
   const texts = issueText(language);
   const lists = useIssueLists();
@@ -40,6 +47,9 @@ export function IssueEditorDialog({ issue, onSaved, onClose }: IssueEditorDialog
   function save() {
     if (!editing.saveIssue()) titleField.current?.focus();
   }
+
+  // Only words keep it open.
+  if (isLost && !editing.isChanged) return null;
 
   return (
     <>

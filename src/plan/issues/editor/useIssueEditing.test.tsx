@@ -86,7 +86,7 @@ it.each<[string, Partial<Issue>, Error, object[], boolean]>([
   expect(result.current.unsaved).toEqual({ body: 'Mine.' });
 });
 
-it('takes over what the list did not know yet, until something is written', () => {
+it('takes over what the list did not know yet, until something is written, or that is taken back', () => {
   const theirs = (title: string, revision: number) => ({ ...issue, id: 'j', title, revision });
   const { result, rerender } = openEditor(theirs('Gate', 4));
   rerender(theirs('Gate horn', 5));
@@ -94,7 +94,8 @@ it('takes over what the list did not know yet, until something is written', () =
   act(() => result.current.change({ title: 'Horn' }));
   rerender(theirs('Gate horns', 6));
   expect(result.current).toMatchObject({ draft: { title: 'Horn' }, isChanged: true });
-  act(() => result.current.discard());
+  act(() => result.current.change({ title: 'Gate horn' }));
+  expect(result.current).toMatchObject({ draft: { title: 'Gate horns' }, isChanged: false });
 });
 
 it('keeps what is written on after its page was left with a save on its way', async () => {

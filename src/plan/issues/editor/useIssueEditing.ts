@@ -36,7 +36,8 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   const write = (fields: Partial<WrittenIssue>) => {
     const next = { ...(drafts.get(key) ?? begun), ...fields };
     // What was taken back must not hide what others make of the issue.
-    if (isSameData(next, begun)) drafts.remove(key);
+    const isKnown = (next.record?.revision ?? 0) <= (begun.record?.revision ?? 0);
+    if (isKnown && !isFilledIn(next)) drafts.remove(key);
     else drafts.set(key, next);
   };
   const [isSaving, setSaving] = useState(false);
