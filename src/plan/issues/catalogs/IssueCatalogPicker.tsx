@@ -97,7 +97,10 @@ export function IssueCatalogPicker({
             if (event.key === 'Enter') event.preventDefault();
           }}
         />
-        {catalog.isLoading && <output className="CatalogPicker-note">{texts.loading}</output>}
+        {/* Over entries that are known already, it would move them under the finger as it goes. */}
+        {catalog.isLoading && shown.length === 0 && (
+          <output className="CatalogPicker-note">{texts.loading}</output>
+        )}
         <ul className="CatalogPicker-entries">
           {shown.map((entry) => (
             <li key={entry.id}>
