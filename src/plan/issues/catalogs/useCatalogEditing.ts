@@ -49,7 +49,7 @@ export function useCatalogEditing(kind: CatalogKind) {
     const { entry, form } = editing;
     const body = catalogBodyOf(kind, form);
     if (!body) return setError(issueText(language).invalid);
-    write(() => (entry ? change(entry, body) : createEntry(path, body)));
+    write(() => (entry ? change(entry, body) : createEntry(path, body).then(catalogs.put)));
   }
 
   /** An entry being edited goes on from what it has become, or it could never be saved. */
