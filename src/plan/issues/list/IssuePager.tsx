@@ -14,7 +14,8 @@ export function IssuePager() {
   return (
     <div className="IssuesFoot">
       <span aria-live="polite">
-        {isHeld && `${texts.results}: ${first}–${last} / ${page.total}`}
+        {/* A page that is still on its way has no last row. */}
+        {isHeld && first <= last && `${texts.results}: ${first}–${last} / ${page.total}`}
       </span>
       <Button
         size="small"
