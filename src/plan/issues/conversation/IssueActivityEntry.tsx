@@ -73,8 +73,6 @@ function useNames() {
     const named = { milestone_id: milestones, label_ids: labels }[field];
     if (named) return named.find(({ id }) => id === wantedId)?.name ?? (isLoaded ? undefined : '…');
     if (!field.endsWith('_user_ids')) return undefined;
-    const member = members.find(({ user_id: id }) => id === wantedId);
-    // Its name may still be on its way.
-    return member && (member.name || '…');
+    return members.find(({ user_id: id }) => id === wantedId)?.name;
   };
 }
