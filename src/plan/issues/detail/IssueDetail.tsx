@@ -41,7 +41,11 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
   const issue = useStore(desk.issue);
   const { isLoading, problem: refusal, failure } = useStore(desk.state);
   const filesFailure = useStore(desk.files, (files) => files.failure);
-  const unread = failure ?? filesFailure;
+  // Without them, milestone and labels stay nameless.
+  const catalogsFailure = useStore(lists.catalogs, (catalogs) =>
+    catalogs.isLoaded ? null : catalogs.failure,
+  );
+  const unread = failure ?? filesFailure ?? catalogsFailure;
   const problem = refusal ?? (unread ? issueProblem(unread) : null);
   /** As it was when "Edit" was pressed. */
   const [edited, setEdited] = useState<Issue | null>(null);
@@ -57,6 +61,11 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
     setWish(null);
     desk.conversation.resetComposer();
     wish?.fulfil();
+  }
+
+  function reload() {
+    desk.reload();
+    lists.refreshCatalogs();
   }
 
   const goBack = () => guardLeave(onBack);
@@ -86,7 +95,7 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
         <Notice
           tone="error"
           className="IssuePage-wide"
-          action={{ label: issue ? texts.refresh : texts.retry, onClick: desk.reload }}
+          action={{ label: issue ? texts.refresh : texts.retry, onClick: reload }}
         >
           {texts[problem ?? 'missing']}
         </Notice>
