@@ -109,6 +109,15 @@ test('of two people who edit, the second is told, and changes only what he means
   await expect(page.getByText('Issue type: Question → Bug')).toBeVisible();
   await button(page, 'Back to issues').click();
   await expect(page.getByRole('listitem').filter({ hasText: 'May insurers' })).toContainText('Bug');
+
+  // The form opens with what the list knows, and goes with the issue.
+  const gone = { method: 'GET', path: apiOf(number), exact: true, status: 404 } as const;
+  await service.answer({ ...gone, delayMs: 1500, times: 1 });
+  await button(page, 'May insurers read the board?').click();
+  await button(page, 'Edit').first().click();
+  await dialog.waitFor();
+  await expect(page.getByRole('alert')).toContainText('no longer available');
+  await expect(dialog).toHaveCount(0);
 });
 
 test('a long conversation is read backwards, and what is typed is not lost on the way', async ({
