@@ -46,6 +46,13 @@ type ConversationOptions = {
   files: EntryPages<IssueAttachment>;
 };
 
+type ConversationState = {
+  isBusy: boolean;
+  problem: IssueTextKey | null;
+  /** It kept older entries from coming: they are asked for far above the composer. */
+  isAboutOlder: boolean;
+};
+
 /** What the composer holds, with the names under which its files are sent standing for the files. */
 const inputOf = (draft: CommentDraft): CommentComposerInput => ({
   body: draft.body,
@@ -68,9 +75,10 @@ export class Conversation {
   readonly files: EntryPages<IssueAttachment>;
   readonly areColumnsDirty: Readable<boolean>;
   readonly draft: Readable<CommentDraft>;
-  readonly state = new Store<{ isBusy: boolean; problem: IssueTextKey | null }>({
+  readonly state = new Store<ConversationState>({
     isBusy: false,
     problem: null,
+    isAboutOlder: false,
   });
   readonly #options: ConversationOptions;
 
@@ -94,7 +102,7 @@ export class Conversation {
 
   readonly loadConversation = (): Promise<void> => this.entries.load();
 
-  readonly loadOlderConversation = (): Promise<boolean> => this.#run(this.entries.loadOlder);
+  readonly loadOlderConversation = (): Promise<boolean> => this.#run(this.entries.loadOlder, true);
 
   // The composer
 
@@ -116,7 +124,7 @@ export class Conversation {
   /** All of them, or none when one can't be attached. */
   readonly addFiles = (files: readonly File[]): void => {
     const problem = files.map(issueAttachmentProblem).find(Boolean) ?? null;
-    this.state.patch({ problem });
+    this.state.patch({ problem, isAboutOlder: false });
     if (problem) return;
     const staged = files.map((file) => ({ file, requestId: newId(), attachmentId: null }));
     this.write({ files: [...this.#draft.files, ...staged] });
@@ -164,9 +172,9 @@ export class Conversation {
     return this.draft.getSnapshot();
   }
 
-  async #run(action: () => Promise<void>): Promise<boolean> {
+  async #run(action: () => Promise<void>, isAboutOlder = false): Promise<boolean> {
     if (this.state.getSnapshot().isBusy) return false;
-    this.state.set({ isBusy: true, problem: null });
+    this.state.set({ isBusy: true, problem: null, isAboutOlder });
     try {
       await action();
       return true;

@@ -23,7 +23,7 @@ export function IssueConversation({ conversation, issue }: IssueConversationProp
   const entries = useStore(conversation.entries);
   const { comments, activity, isLoading } = entries;
   const timeline = useMemo(() => issueTimeline(comments, activity), [comments, activity]);
-  const { isBusy } = useStore(conversation.state);
+  const { isBusy, problem, isAboutOlder } = useStore(conversation.state);
   const [doomed, setDoomed] = useState<Comment | null>(null);
 
   return (
@@ -40,6 +40,7 @@ export function IssueConversation({ conversation, issue }: IssueConversationProp
           {texts.loadMore}
         </Button>
       )}
+      {isAboutOlder && problem && <Notice tone="error">{texts[problem]}</Notice>}
       {timeline.map(({ kind, entry }) =>
         kind === 'comment' ? (
           <IssueComment
