@@ -125,8 +125,8 @@ export function useDocumentActions() {
       } catch (failure) {
         // The field goes with its document; the words can be copied from the message.
         const isGone = httpStatus(failure) === 404;
+        const lostText = isGone ? ` “${(draftOf(id) ?? draft).text.trim()}”` : '';
         if (isGone) drop(id);
-        const lostText = isGone ? ` “${description}”` : '';
         fail(failure, 'Could not update document description.', lostText);
       }
       const isLeftAgain = onTheirWay.get(id);
