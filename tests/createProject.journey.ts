@@ -56,13 +56,17 @@ test('a new project reaches its members, and a failed one keeps its entries', as
     await memberPage.context().close();
   });
 
-  await service.answer({ method: 'POST', path: '/api/v1/projects', status: 500, times: 1 });
+  const refusal = { method: 'POST', path: '/api/v1/projects', status: 500, times: 1 } as const;
+  await service.answer({ ...refusal, delayMs: 500 });
   await openDialog(page);
   await name.fill('Second attempt');
   await page.getByLabel(texts.descriptionLabel).fill('Keep me');
   await name.press('Enter');
+  // What could be written now would go with the dialog.
+  await expect(name).toHaveJSProperty('readOnly', true);
   await expect(page.getByRole('alert')).toHaveText(texts.createError);
   await expect(name).toHaveValue('Second attempt');
+  await expect(name).toBeEditable();
   await expect(page.getByLabel(texts.descriptionLabel)).toHaveValue('Keep me');
 });
 

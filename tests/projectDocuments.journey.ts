@@ -154,6 +154,14 @@ test('a colleague’s description arrives, and only what was typed here replaces
   await expect.poll(writers).toHaveLength(4);
   await page.reload();
   await expect(field).toHaveValue('Weeks one to nine');
+
+  // Of a document that is gone, the last words are told, not those that were on their way.
+  const gone = { method: 'PATCH', path: documentsPath, status: 404, times: 1 } as const;
+  await service.answer({ ...gone, delayMs: 700 });
+  await field.fill('Week ten');
+  await field.blur();
+  await field.fill('Week ten and eleven');
+  await expect(page.getByRole('alert')).toContainText('“Week ten and eleven”');
 });
 
 test.describe('on a phone', () => {

@@ -160,6 +160,18 @@ test('on a phone a member is changed in a sheet', async ({ page, context, servic
   const member = page.getByRole('listitem').filter({ hasText: 'Yuki Mori' });
   await member.click({ position: { x: 200, y: 10 } });
   const sheet = page.getByRole('dialog', { name: 'Yuki Mori' });
+  // Only her own changes fail in her sheet.
+  const refusal = { method: 'PATCH', path: '/api/v1/projects/harbour-logistics' } as const;
+  await service.answer({ ...refusal, status: 409, times: 1 });
+  await sheet.getByRole('combobox').selectOption('Admin');
+  await expect(sheet.getByRole('alert')).toBeVisible();
+  await page.keyboard.press('Escape');
+  const other = page.getByRole('listitem').filter({ hasText: 'Vy Phạm' });
+  await other.click({ position: { x: 200, y: 10 } });
+  await expect(page.getByRole('dialog', { name: 'Vy Phạm' })).toBeVisible();
+  await expect(page.getByRole('dialog').getByRole('alert')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+  await member.click({ position: { x: 200, y: 10 } });
   await sheet.getByRole('combobox').selectOption('Admin');
   await sheet.getByPlaceholder('Add skill').fill('log');
   await sheet.getByRole('button', { name: 'logistics' }).click();

@@ -186,6 +186,16 @@ test('what was typed into the settings is still there after a look elsewhere', a
   const saved = page.getByRole('status').filter({ hasText: settingsStatusTexts.en.saveSuccess });
   await expect(saved).toBeVisible();
 
+  // A picture that the server refuses can be given up, and fails no other save.
+  await service.answer({ method: 'POST', path: `${path}/avatar`, status: 413 });
+  const picture = { name: 'Yard.png', mimeType: 'image/png', buffer: Buffer.from('') };
+  await page.locator('input[type=file]').setInputFiles(picture);
+  await name.press('Enter');
+  await expect(page.getByRole('alert')).toHaveText('Could not save project settings.');
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await name.press('Enter');
+  await expect(saved).toBeVisible();
+
   // A late answer speaks of what the user has left.
   await service.answer({ method: 'PATCH', path, delayMs: 700, times: 1 });
   await name.fill('Harbour north');

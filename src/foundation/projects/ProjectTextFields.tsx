@@ -29,12 +29,14 @@ export function ProjectTextFields({ draft, name, description, nameField }: Proje
         ref={nameField}
         required
         autoComplete="off"
+        readOnly={draft.isSending}
         value={draft.name}
         {...nameLimits}
         counter={{ length: countChars(draft.name), max: longestName }}
       />
       <TextAreaField
         {...description}
+        readOnly={draft.isSending}
         value={draft.description}
         {...descriptionLimits}
         counter={{ length: countChars(draft.description), max: longestDescription }}

@@ -39,12 +39,14 @@ export function useProjectDraft({
   const [members, setMembers] = useState<readonly UserSummary[]>([]);
   const [query, setQuery] = useState('');
   const search = useMemberSearch(query, { except: members.map(({ id }) => id) });
+  const [isSending, setIsSending] = useState(false);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
   const canCreate = !isCreating && name.trim() !== '';
 
   async function create(status: NewProject['status']) {
     if (!canCreate) return;
     setFailure(null);
+    setIsSending(true);
     try {
       await onCreate({
         name: name.trim(),
@@ -55,6 +57,7 @@ export function useProjectDraft({
       });
     } catch (error) {
       setFailure({ error });
+      setIsSending(false);
     }
   }
 
@@ -76,6 +79,8 @@ export function useProjectDraft({
     /** What came of the query. */
     search,
     canCreate,
+    /** What is written now would be lost with the form. */
+    isSending,
     /** Whether closing the form would lose something. */
     isWritten: !isCreating && (name !== '' || description !== '' || members.length > 0),
     create,

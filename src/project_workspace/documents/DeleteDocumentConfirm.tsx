@@ -34,7 +34,7 @@ type DeleteDocumentConfirmProps = {
   name: string | undefined;
   language: UiLanguage;
   isDeleting: boolean;
-  error: string | false;
+  error: string;
   onCancel: () => void;
   onConfirm: () => void;
 };

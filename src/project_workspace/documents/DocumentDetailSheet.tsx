@@ -17,6 +17,7 @@ import type { DocumentActions } from './useDocumentActions';
 type DocumentDetailSheetProps = {
   document: ProjectDocument;
   draft: DescriptionDraft | undefined;
+  /** Why the latest action failed, if it was on this document. */
   error: string;
   actions: DocumentActions;
   onClose: () => void;

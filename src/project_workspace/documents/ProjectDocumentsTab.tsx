@@ -119,7 +119,7 @@ export function ProjectDocumentsTab() {
         >
           {error && (
             <Notice tone="error" className="ProjectDocumentsTab-error">
-              {error}
+              {error.text}
             </Notice>
           )}
           <ListState
@@ -185,7 +185,7 @@ export function ProjectDocumentsTab() {
         <DocumentDetailSheet
           document={detailDocument}
           draft={drafts[detailDocument.id]}
-          error={error}
+          error={error?.documentId === detailDocument.id ? error.text : ''}
           actions={actions}
           onClose={() => setOpenedDocument(null)}
         />
@@ -195,7 +195,7 @@ export function ProjectDocumentsTab() {
           name={documents.find(({ id }) => id === deletion.documentId)?.name}
           language={language}
           isDeleting={deletion.status === 'running'}
-          error={deletion.status === 'failed' && error}
+          error={deletion.status === 'failed' && error ? error.text : ''}
           onCancel={actions.dropDeletion}
           onConfirm={() => void actions.deleteProjectDocument(deletion.documentId)}
         />

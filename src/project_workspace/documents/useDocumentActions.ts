@@ -44,7 +44,8 @@ export function useDocumentActions() {
   const { project, language, notices } = useWorkspace();
   const path = documentsPath(project.id);
   const { drafts, draftOf, type, settle, drop } = useDescriptionDrafts(project.id);
-  const [error, setError] = useState('');
+  /** Why the latest action failed, and on which document. */
+  const [error, setError] = useState<{ text: string; documentId?: string } | null>(null);
   const [runningUploads, setRunningUploads] = useState(0);
   const [deletion, setDeletion] = useState<DocumentDeletion | null>(null);
 
@@ -52,12 +53,12 @@ export function useDocumentActions() {
     const texts = documentsTexts[language];
 
     function begin() {
-      setError('');
+      setError(null);
       notices.clear('warning');
     }
 
-    const fail = (failure: unknown, fallback: string, lostText = '') =>
-      setError(apiErrorText(failure, fallback) + lostText);
+    const fail = (failure: unknown, fallback: string, documentId?: string, lostText = '') =>
+      setError({ text: apiErrorText(failure, fallback) + lostText, documentId });
 
     const tellQueued = () => notices.show('success', texts.documentsQueuedToast, successShownMs);
 
@@ -71,7 +72,7 @@ export function useDocumentActions() {
       begin();
       if (refused.length > 0) {
         notices.clear('success');
-        setError(unsupportedDocumentFormatMessage(refused, language));
+        setError({ text: unsupportedDocumentFormatMessage(refused, language) });
         return;
       }
       const replaced = replacedNames(files, documents);
@@ -125,9 +126,9 @@ export function useDocumentActions() {
       } catch (failure) {
         // The field goes with its document; the words can be copied from the message.
         const isGone = httpStatus(failure) === 404;
+        const lostText = isGone ? ` “${(draftOf(id) ?? draft).text.trim()}”` : '';
         if (isGone) drop(id);
-        const lostText = isGone ? ` “${description}”` : '';
-        fail(failure, 'Could not update document description.', lostText);
+        fail(failure, 'Could not update document description.', id, lostText);
       }
       const isLeftAgain = onTheirWay.get(id);
       onTheirWay.delete(id);
@@ -137,14 +138,14 @@ export function useDocumentActions() {
     }
 
     async function downloadProjectDocument({ id, name, mime }: ProjectDocument) {
-      setError('');
+      setError(null);
       try {
         const { data } = await apiClient.get<Blob>(`${path}/${encodeURIComponent(id)}/download`, {
           responseType: 'blob',
         });
         await saveBlob(new Blob([data], { type: mime || 'application/octet-stream' }), name);
       } catch (failure) {
-        fail(failure, 'Could not download document.');
+        fail(failure, 'Could not download document.', id);
         // A colleague may have deleted it.
         void reloadServerList(path);
       }
@@ -163,7 +164,7 @@ export function useDocumentActions() {
         tellQueued();
         setDeletion(null);
       } catch (failure) {
-        fail(failure, 'Could not delete document.');
+        fail(failure, 'Could not delete document.', documentId);
         setDeletion({ documentId, status: 'failed' });
       }
     }

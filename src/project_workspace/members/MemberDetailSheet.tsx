@@ -15,7 +15,7 @@ import { membersTexts } from './ProjectMembersTab.texts';
 import { useMemberPerson } from './useMemberPerson';
 
 type MemberDetailSheetProps = MemberOnScreen & {
-  /** Why the latest change was not saved. */
+  /** Why the latest change was not saved, if it was this member's. */
   error: string;
   onClose: () => void;
 };

@@ -16,7 +16,7 @@ import { savingOf, useMemberSaves, withSaves } from './useMemberSaves';
 /** Who works on the project: their roles, skills and access, and ways to add and remove people. */
 export function ProjectMembersTab() {
   const { project, members: savedMembers, language, userId, canManageMembers } = useWorkspace();
-  const { saves, error, actions } = useMemberSaves(project.id);
+  const { saves, failure, actions } = useMemberSaves(project.id);
   const members = useMemo(() => withSaves(savedMembers, saves), [savedMembers, saves]);
   const isLocked = saves.some(({ subject }) => subject === 'membership');
 
@@ -61,12 +61,12 @@ export function ProjectMembersTab() {
       <div className="MembersTab">
         <h1 className="VisuallyHidden">{project.name}</h1>
         <div className="MembersTab-error">
-          {error && (
+          {failure && (
             <Notice
               tone="error"
-              dismiss={{ label: workspaceTexts[language].close, onClick: actions.dismissError }}
+              dismiss={{ label: workspaceTexts[language].close, onClick: actions.dismissFailure }}
             >
-              {error}
+              {failure.text}
             </Notice>
           )}
         </div>
@@ -84,7 +84,7 @@ export function ProjectMembersTab() {
         <MemberDetailSheet
           member={detailMember}
           saving={savingOf(detailUserId, saves)}
-          error={error}
+          error={failure?.userId === detailUserId ? failure.text : ''}
           onClose={() => showDetails('')}
         />
       )}

@@ -25,19 +25,20 @@ const fallbacks = {
 /** Changes to a project's members, of which each is saved by itself and fails by itself. */
 export function useMemberSaves(projectId: string) {
   const [saves, setSaves] = useState<readonly MemberSave[]>([]);
-  /** Why the latest one failed; empty again as soon as the next one begins. */
-  const [error, setError] = useState('');
+  /** Whose change failed last, and why; null again as soon as the next one begins. */
+  const [failure, setFailure] = useState<{ userId: string; text: string } | null>(null);
 
   const actions = useMemo(() => {
     /** Tells whether it was saved. */
     async function saveProjectMembers(save: MemberSave): Promise<boolean> {
-      setError('');
+      setFailure(null);
       setSaves((others) => [...others, save]);
       try {
         await changeProject(projectId, ({ members = [] }) => ({ members: save.change(members) }));
         return true;
-      } catch (failure) {
-        setError(apiErrorText(failure, fallbacks[save.subject]));
+      } catch (error) {
+        const text = apiErrorText(error, fallbacks[save.subject]);
+        setFailure({ userId: save.userId, text });
         return false;
       } finally {
         setSaves((others) => others.filter((other) => other !== save));
@@ -63,11 +64,11 @@ export function useMemberSaves(projectId: string) {
         saveMemberSkillTags(user_id, withSkills(user_id, skills)),
       removeMemberSkillTag: (userId: string, skill: string) =>
         saveMemberSkillTags(userId, withoutSkill(userId, skill)),
-      dismissError: () => setError(''),
+      dismissFailure: () => setFailure(null),
     };
   }, [projectId]);
 
-  return { saves, error, actions };
+  return { saves, failure, actions };
 }
 
 /**

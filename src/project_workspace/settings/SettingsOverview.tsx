@@ -56,7 +56,7 @@ const fieldNames = Object.keys(fieldRows) as SettingsField[]; // the keys of the
 /** The phone's first page of settings: every value on a row, and the way to the other sections. */
 export function SettingsOverview({ openField, openSection, onDelete }: SettingsOverviewProps) {
   const { project, language, canManageMembers } = useWorkspace();
-  const { generalForm } = useSettings().general;
+  const { generalForm, unsaved } = useSettings().general;
   const { values } = generalForm;
   const texts = settingsOverviewTexts[language];
 
@@ -91,7 +91,7 @@ export function SettingsOverview({ openField, openSection, onDelete }: SettingsO
     <div className="SettingsOverview">
       <SettingsGroup title={texts.settingsMobileInfoGroup}>{rowsOf('info')}</SettingsGroup>
       <SettingsGroup title={texts.settingsMobileConfigGroup}>{rowsOf('config')}</SettingsGroup>
-      <DiscardEdits form={generalForm} />
+      <DiscardEdits form={unsaved} />
       <SettingsGroup title={texts.settingsMobileAccessGroup}>
         {rowsOf('access')}
         {sectionNames

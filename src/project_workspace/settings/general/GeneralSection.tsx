@@ -17,7 +17,7 @@ import { PictureChooser } from './PictureChooser';
 /** What a project is called, looks like, and where it stands. */
 export function GeneralSection() {
   const { project, language, isOwnerOrAdmin } = useWorkspace();
-  const { generalForm, saveGeneralSettings } = useSettings().general;
+  const { generalForm, unsaved, saveGeneralSettings } = useSettings().general;
   const texts = generalTexts[language];
   const { values, edit } = generalForm;
   const disabled = !isOwnerOrAdmin;
@@ -28,7 +28,7 @@ export function GeneralSection() {
       description={texts.settingsDescription}
       saveLabel={texts.saveSettings}
       onSave={saveGeneralSettings}
-      form={generalForm}
+      form={unsaved}
     >
       <TextField
         label={texts.projectNameLabel}

@@ -14,6 +14,8 @@ export type GeneralSettings = {
   /** The chosen picture until it is saved. */
   unsavedPicture: File | null;
   pickProjectAvatar: (file: File) => void;
+  /** All that isn't saved. A picture that the server refuses would fail each later save. */
+  unsaved: Pick<RecordForm<object>, 'edits' | 'discard'>;
   /** Sends all general settings and a chosen picture. True when all of it succeeded. */
   saveGeneralSettings: () => Promise<boolean>;
 };
@@ -50,6 +52,13 @@ export function useGeneralSettings({ save }: SettingsSaving): GeneralSettings {
     picture,
     unsavedPicture,
     pickProjectAvatar: setPicture,
+    unsaved: {
+      edits: { ...generalForm.edits, ...(unsavedPicture && { picture }) },
+      discard: () => {
+        generalForm.discard();
+        setPicture(savedPicture);
+      },
+    },
     saveGeneralSettings: () =>
       save(write, { saved: 'saveSuccess', failed: 'Could not save project settings.' }),
   };
