@@ -31,9 +31,11 @@ export class NoteDrafts {
   #sent: readonly SentNote[] = [];
   /** What was not saved of former notes, and now begins the next one. */
   #returned = '';
+  readonly #context: Pick<DeskContext, 'userId' | 'record'>;
   readonly #memory: Record<'next' | 'closing' | 'sent', TabMemory>;
 
   constructor(context: Pick<DeskContext, 'userId' | 'record'>) {
+    this.#context = context;
     this.#memory = {
       next: new TabMemory('note', context),
       closing: new TabMemory('closingNote', context),
@@ -78,6 +80,20 @@ export class NoteDrafts {
       this.settle(sent);
       for (const text of texts) text.set(withoutLines(text.getSnapshot(), sent.content));
     }
+  };
+
+  /** The text of a note that is to be changed: as stored, or as it was left half changed. */
+  readonly edit = ({ id, content }: MeetingNote) => {
+    const memory = new TabMemory(`note.${id}`, this.#context);
+    const [before = content, left = content] = memory.readList(
+      (stored) => typeof stored === 'string',
+    );
+    const text = new Store(left);
+    text.subscribe(() => {
+      const written = text.getSnapshot();
+      memory.writeList(written && written !== content ? [content, written] : []);
+    });
+    return { text, isChangedElsewhere: ![before, left].includes(content) };
   };
 
   /** Puts words that were not saved before the next note, but after those that came back earlier. */

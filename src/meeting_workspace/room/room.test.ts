@@ -174,6 +174,16 @@ it('overwrites no words that were added to a note elsewhere', async () => {
   expect(held.meeting.seen(/PATCH/)).toEqual([]);
   expect(notes.editor.getSnapshot()).toMatchObject({ note: others, isChangedElsewhere: true });
 
+  // Whoever leaves the meeting and comes back finds both.
+  const back = await held.meeting.open();
+  await vi.waitFor(() => expect(back.isLoading.getSnapshot()).toBe(false));
+  back.notes.openNoteEditor(others);
+  const editor = back.notes.editor.getSnapshot()!;
+  expect([editor.isChangedElsewhere, editor.text.getSnapshot()]).toEqual([
+    true,
+    'We agreed. Berth on Friday.',
+  ]);
+
   notes.editor.getSnapshot()!.text.set('We agreed. Crane on Monday. Berth on Friday.');
   await notes.saveNoteEditor();
   expect([notes.editor.getSnapshot(), notes.notes.getSnapshot()[0]?.content]).toEqual([
