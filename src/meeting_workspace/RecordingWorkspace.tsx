@@ -93,7 +93,8 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
   const isPhone = useIsPhone();
   const [follow] = useState(() => new FollowScroll());
   const [isDisplayOpen, setDisplayOpen] = useState(false);
-  const { record, transcript, problems, reloadMeetingDetail } = useMeetingDesk();
+  const { record, transcript, isLoading, problems, reloadMeetingDetail } = useMeetingDesk();
+  const isFirstLoad = useStore(isLoading);
   const hasRecord = useStore(record, (recording) => recording !== null);
   const loadProblem = useStore(problems, ({ load }) => load);
   useEffect(() => transcript.keepInView(follow.secondInView), [transcript, follow]);
@@ -113,7 +114,11 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
 
   const layout = { order, follow, openDisplaySettings: () => setDisplayOpen(true) };
   return (
-    <RecordingThemeRoot theme={theme} className="recording-page-shell">
+    <RecordingThemeRoot
+      theme={theme}
+      className="recording-page-shell"
+      data-loading={isFirstLoad || undefined}
+    >
       {isPhone ? (
         <PhoneMeeting {...layout} />
       ) : (

@@ -55,7 +55,7 @@ export function OfflineRecordings({
           open={isOpen}
           onOpenChange={(open) => {
             // Its sound would begin anew when the list is unfolded.
-            if (player.loaded) player.close(player.loaded.localId);
+            player.close();
             setIsOpen(open);
           }}
         >

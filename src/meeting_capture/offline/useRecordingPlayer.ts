@@ -58,8 +58,11 @@ export function useRecordingPlayer(getFile: (localId: string) => Promise<File | 
     toggle: (localId: string) => void toggle(localId),
     markPlaying: (playingId: string | null) => patch({ playingId }),
     markBroken: (brokenId: string) => patch({ brokenId, playingId: null }),
-    close: (localId: string) => {
-      if (state.loaded?.localId === localId) setState(atRest);
+    /** Silences what is played or about to be; with an id, only that recording. */
+    close: (localId?: string) => {
+      if (localId && localId !== state.loadingId && localId !== state.loaded?.localId) return;
+      wantedId.current = null;
+      setState(atRest);
     },
   };
 }

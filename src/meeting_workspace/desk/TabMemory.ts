@@ -18,11 +18,11 @@ export class TabMemory {
   /** Clears the text after signing out: a late answer would otherwise leave the user's words. */
   readonly write = (text: string): void => writeInTab(this.#key, hasSignedOut() ? '' : text);
 
-  readonly readList = (): string[] => {
+  readonly readList = <Entry>(isEntry: (stored: unknown) => stored is Entry): Entry[] => {
     const stored = readJsonInTab(this.#key);
-    return Array.isArray(stored) ? stored.filter((text) => typeof text === 'string') : [];
+    return Array.isArray(stored) ? stored.filter(isEntry) : [];
   };
 
-  readonly writeList = (texts: readonly string[]): void =>
-    this.write(texts.length > 0 ? JSON.stringify(texts) : '');
+  readonly writeList = (entries: readonly unknown[]): void =>
+    this.write(entries.length > 0 ? JSON.stringify(entries) : '');
 }

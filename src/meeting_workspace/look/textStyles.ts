@@ -39,9 +39,12 @@ export const defaultTranslationStyle: TranscriptTextStyle = {
   italic: true,
 };
 
+/** The `rem` of the style sheets in pixels, as the browser's settings have it. */
+const rem = () => parseFloat(getComputedStyle(document.documentElement).fontSize) || 16;
+
 /** What the style sheets draw where a style sets nothing: the settings show it. */
 export const unsetTextStyle = (theme: RecordingTheme, language: UiLanguage) => ({
-  font_size: 15,
+  font_size: Math.round(0.9375 * rem()),
   line_height: language === 'ja' ? 1.7 : 1.5,
   ...(theme === 'dark'
     ? { color: '#e3e7ee', background_color: '#222833' }

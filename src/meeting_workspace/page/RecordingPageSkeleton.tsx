@@ -33,7 +33,13 @@ export const RecordingPageSkeleton = ({ language, name }: RecordingPageSkeletonP
       <div className="RecordingPage-transcript">
         <div className="Tabs" role="tablist" aria-label="Meeting sections">
           {recordingPageTexts[language].tabs.map((label, index) => (
-            <span key={label} role="tab" className="Tabs-tab" aria-selected={index === 0}>
+            <span
+              key={label}
+              role="tab"
+              className="Tabs-tab"
+              aria-selected={index === 0}
+              aria-disabled
+            >
               {label}
             </span>
           ))}

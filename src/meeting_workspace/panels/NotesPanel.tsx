@@ -14,13 +14,13 @@ import { PanelHeading, type PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 
 export function NotesPanel({ layout }: { layout: PanelLayout }) {
-  const { facts, notes, isLoading } = useMeetingDesk();
+  const { facts, notes } = useMeetingDesk();
   const { language } = useLanguage();
   const { isLiveCapable, isEnded } = useStore(facts);
   const field = isLiveCapable ? <NoteComposer layout={layout} /> : <NoteSearch layout={layout} />;
 
   return (
-    <div className="MeetingPanel" data-loading={useStore(isLoading) || undefined}>
+    <div className="MeetingPanel">
       {layout === 'phone' ? (
         <>
           <PanelHeading title={panelTexts[language].headings.notes}>
@@ -45,16 +45,17 @@ export function NotesPanel({ layout }: { layout: PanelLayout }) {
 }
 
 function NoteFilter() {
-  const { notes } = useMeetingDesk();
+  const { notes, isLoading } = useMeetingDesk();
   const { language } = useLanguage();
   const texts = panelTexts[language];
+  const none = useStore(isLoading) ? '-' : 0;
   return (
     <Segmented
       label={texts.headings.notes}
       value={useStore(notes.filter)}
       options={[
-        { value: 'all', label: texts.allNotes(useStore(notes.notes).length) },
-        { value: 'mine', label: texts.ownNotes(useStore(notes.ownCount)) },
+        { value: 'all', label: texts.allNotes(useStore(notes.notes).length || none) },
+        { value: 'mine', label: texts.ownNotes(useStore(notes.ownCount) || none) },
       ]}
       onChange={notes.filter.set}
     />

@@ -183,8 +183,8 @@ export class MeetingNotes {
     this.#context.actionError.clear();
     if (!note) this.drafts.offerClosing();
     this.#knownTexts = note ? [note.content] : [];
-    const text = note ? new Store(note.content) : this.draft;
-    this.editor.set({ note, text, isSaving: false, isChangedElsewhere: false });
+    const draft = note ? this.drafts.edit(note) : { text: this.draft, isChangedElsewhere: false };
+    this.editor.set({ note, ...draft, isSaving: false });
   };
 
   readonly closeNoteEditor = (): void => {

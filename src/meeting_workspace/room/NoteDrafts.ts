@@ -1,3 +1,4 @@
+import { isRecord } from '../../foundation/isRecord';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { Store } from '../../foundation/stores/Store';
 import type { DeskContext } from '../desk/DeskContext';
@@ -12,13 +13,13 @@ export type SentNote = {
   isBack: boolean;
 };
 
+const isSentNote = (stored: unknown): stored is SentNote =>
+  isRecord(stored) && typeof stored.content === 'string' && Array.isArray(stored.knownIds);
+
 const joinLines = (...texts: (string | undefined)[]) => texts.filter(Boolean).join('\n');
 
-function withoutLines(text: string, lines: string): string {
-  const framed = `\n${text.trim()}\n`;
-  const isIn = framed.includes(`\n${lines}\n`);
-  return isIn ? framed.replace(`\n${lines}\n`, '\n').slice(1, -1) : text;
-}
+const withoutLines = (text: string, lines: string): string =>
+  text.trim() === lines ? '' : `\n${text}\n`.replace(`\n${lines}\n`, '\n').slice(1, -1);
 
 /** The notes that the user is writing or has just sent. They survive a reload. */
 export class NoteDrafts {
@@ -30,9 +31,11 @@ export class NoteDrafts {
   #sent: readonly SentNote[] = [];
   /** What was not saved of former notes, and now begins the next one. */
   #returned = '';
+  readonly #context: Pick<DeskContext, 'userId' | 'record'>;
   readonly #memory: Record<'next' | 'closing' | 'sent', TabMemory>;
 
   constructor(context: Pick<DeskContext, 'userId' | 'record'>) {
+    this.#context = context;
     this.#memory = {
       next: new TabMemory('note', context),
       closing: new TabMemory('closingNote', context),
@@ -61,19 +64,36 @@ export class NoteDrafts {
   ): Promise<void> => {
     this.next.set(this.#memory.next.read());
     this.closing.set(this.#memory.closing.read());
-    this.#sent = this.#memory.sent.readList().map((note) => JSON.parse(note) as SentNote);
+    this.#sent = this.#memory.sent.readList(isSentNote);
     const texts = [this.next, this.closing];
     const written = texts.map((text) => text.getSnapshot());
     for (const { content, isBack } of this.#sent) {
-      if (isBack || written.some((text) => text.includes(content))) this.markBack(content);
+      const isWritten = written.some((text) => withoutLines(text, content) !== text);
+      if (isBack || isWritten) this.markBack(content);
       else this.giveBack(content);
     }
     for (const sent of this.#sent) {
       // One after the other, as each reads the same notes anew.
-      if (!(await find(sent).catch(() => undefined))) continue;
+      const hasArrived = await find(sent).catch(() => undefined);
+      // Once its words are sent again, they are no draft any more.
+      if (!hasArrived || !this.#sent.includes(sent)) continue;
       this.settle(sent);
       for (const text of texts) text.set(withoutLines(text.getSnapshot(), sent.content));
     }
+  };
+
+  /** The text of a note that is to be changed: as stored, or as it was left half changed. */
+  readonly edit = ({ id, content }: MeetingNote) => {
+    const memory = new TabMemory(`note.${id}`, this.#context);
+    const [before = content, left = content] = memory.readList(
+      (stored) => typeof stored === 'string',
+    );
+    const text = new Store(left);
+    text.subscribe(() => {
+      const written = text.getSnapshot();
+      memory.writeList(written && written !== content ? [content, written] : []);
+    });
+    return { text, isChangedElsewhere: ![before, left].includes(content) };
   };
 
   /** Puts words that were not saved before the next note, but after those that came back earlier. */
@@ -119,6 +139,6 @@ export class NoteDrafts {
 
   #keepSent(sent: readonly SentNote[]): void {
     this.#sent = sent;
-    this.#memory.sent.writeList(sent.map((note) => JSON.stringify(note)));
+    this.#memory.sent.writeList(sent);
   }
 }

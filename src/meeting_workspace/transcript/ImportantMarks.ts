@@ -38,7 +38,7 @@ export class ImportantMarks {
   readonly open = (former?: Promise<void>): (() => void) => {
     if (former) void this.#awaitStars(former);
     else {
-      const spoken = this.#memory.readList();
+      const spoken = this.#memory.readList((key) => typeof key === 'string');
       if (spoken.length > 0) this.stars.patch({ spoken: new Set(spoken) });
       void this.saveStars();
     }
