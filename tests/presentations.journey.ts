@@ -172,4 +172,24 @@ test('whoever leaves by the browser’s way back finds all as it was', async ({
   await page.goForward();
   await expect(shown).toBeVisible();
   await expect(page.getByRole('alert')).toHaveCount(0);
+  await page.keyboard.press('Escape');
+
+  // A deck that is ordered is no unsaved work, though its dialog closes only on return.
+  const create = page.getByRole('button', { name: 'Create presentation' });
+  await create.click({ delay: 50 });
+  await page.getByLabel('Presentation name').fill('Cranes at night');
+  await service.answer({ method: 'POST', path: decks, delayMs: 1000, times: 1 });
+  const ordered = page.waitForResponse((response) => response.url().endsWith('/generate'));
+  await create.last().click({ delay: 50 });
+  await leave();
+  await ordered;
+  // Tabs out of sight are drawn when there is time.
+  await page.waitForTimeout(300);
+  const questions: string[] = [];
+  page.on('dialog', (question) => {
+    questions.push(question.type());
+    void question.accept();
+  });
+  await page.reload();
+  expect(questions).toEqual([]);
 });

@@ -119,6 +119,8 @@ test('a design is looked at screen by screen, and nothing in it leads out of it'
 
   // The tab is left before the design's page is there.
   await page.getByRole('link', { name: 'Members' }).click();
+  const members = page.getByRole('heading', { name: 'Member list' });
+  await members.waitFor();
   await page.getByRole('link', { name: 'Studio' }).click();
   let answer = () => {};
   const held = new Promise<void>((resolve) => {
@@ -130,7 +132,7 @@ test('a design is looked at screen by screen, and nothing in it leads out of it'
   const frame = preview.frameLocator('iframe');
   await preview.locator('iframe').waitFor();
   await page.goBack();
-  await page.getByRole('heading', { name: 'Member list' }).waitFor();
+  await members.waitFor();
   const arrival = page.waitForEvent('framenavigated');
   answer();
   await (await arrival).waitForLoadState();

@@ -111,8 +111,8 @@ function OpenDialog({
       closeWhenMade();
     } catch (failure) {
       setError(apiErrorText(failure, texts.createError));
+      setCreating(false);
     }
-    setCreating(false);
   }
 
   return (
