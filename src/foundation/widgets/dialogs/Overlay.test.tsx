@@ -74,11 +74,18 @@ describe('focus and scrolling', () => {
       </Activity>
     );
     const { rerender } = render(tab('visible'));
+    const leaveAndComeBack = () => {
+      rerender(tab('hidden'));
+      // In a browser nothing that is hidden has the focus.
+      (document.activeElement as HTMLElement).blur();
+      rerender(tab('visible'));
+    };
     await user.click(button('Open'));
-    rerender(tab('hidden'));
-    // In a browser nothing that is hidden has the focus.
-    (document.activeElement as HTMLElement).blur();
-    rerender(tab('visible'));
+    leaveAndComeBack();
+    await user.click(button('Ask'));
+    leaveAndComeBack();
+    await user.click(button('Close inner'));
+    expect(document.activeElement).toBe(button('Ask'));
     await user.click(button('Close outer'));
     expect(document.activeElement).toBe(button('Open'));
   });

@@ -181,7 +181,7 @@ function useLayer(
   const newestOnEscape = useNewest(onEscape);
   // Read while rendering: by the time of the effect, a field with "autoFocus" has taken the focus.
   const [focusedBefore] = useState(() => document.activeElement);
-  const opener = useRef<Element | null>(focusedBefore);
+  const opener = useRef<Element | null>(null);
   const startsAt = useRef(initialFocus);
   const left = useRef<Element | null>(null);
 
@@ -198,8 +198,8 @@ function useLayer(
     if (onTop !== level) return raise(onTop);
     const focused = document.activeElement;
     const hasFocus = element.contains(focused) && focused instanceof HTMLElement;
-    // A dialog that is back on screen with its tab finds the focus nowhere.
-    if (!hasFocus && focused !== document.body) opener.current = focused;
+    // A dialog that is back on screen with its tab finds the focus nowhere, or in a dialog below.
+    if (!opener.current?.isConnected) opener.current = hasFocus ? focusedBefore : focused;
     const first = startsAt.current;
     const close = openLayer(
       {

@@ -70,10 +70,12 @@ function insertLayer(layer: Layer): boolean {
   const above = layers[position];
   layers.splice(above ? position : layers.length, 0, layer);
   if (!above) return true;
-  // When a dialog comes back together with the one over it, React opens the upper one first. The focus goes
-  // back from the upper dialog to this one, and from this one to what the upper one has noted.
-  layer.opener = above.opener;
-  above.opener = layer.panel;
+  // When a dialog comes together with the one over it, React opens the upper one first. The focus goes back
+  // from the upper dialog to this one, and from this one to what the upper one has noted.
+  if (!layer.panel.contains(above.opener)) {
+    layer.opener = above.opener;
+    above.opener = layer.panel;
+  }
   return false;
 }
 
