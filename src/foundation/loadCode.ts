@@ -44,11 +44,14 @@ function addSheet(address: string): Promise<void> {
 const isInPage = (address: string, rel = '') =>
   document.querySelector(`[src="${address}"], ${rel}[href="${address}"]`) !== null;
 
+/** Until then a reload takes nothing away, and the first screen must not wait for files to be read twice. */
+const isAppOnScreen = () => document.querySelector('#root > *') !== null;
+
 async function bring(address: string): Promise<void> {
   const isSheet = address.endsWith('.css');
   try {
     if (lost.has(address) || !isInPage(address)) {
-      await fetchFile(address);
+      if (isAppOnScreen()) await fetchFile(address);
       // The browser reads it while others are still on their way.
       if (!isSheet) addLink('modulepreload', address);
     }
