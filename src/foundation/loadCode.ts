@@ -1,3 +1,5 @@
+import { usualLimitMs } from './api/timeLimits';
+
 /** Sent to the window when some code will not come before the page is loaded anew. */
 export const codeGoneEvent = 'velmio:code-gone';
 
@@ -15,7 +17,11 @@ function addLink(rel: 'modulepreload' | 'stylesheet', href: string): HTMLLinkEle
 }
 
 async function fetchFile(address: string): Promise<void> {
-  const answer = await fetch(address, { cache: lost.has(address) ? 'reload' : 'default' });
+  const answer = await fetch(address, {
+    cache: lost.has(address) ? 'reload' : 'default',
+    // What a lost line leaves without an answer must not hold each later press, too.
+    signal: AbortSignal.timeout(usualLimitMs),
+  });
   // Many servers answer with the app's own page for a file that they don't have.
   const isPage = answer.headers.get('Content-Type')?.startsWith('text/html') ?? false;
   const isGone = answer.status === 404 || (answer.ok && isPage);
@@ -38,11 +44,14 @@ function addSheet(address: string): Promise<void> {
 const isInPage = (address: string, rel = '') =>
   document.querySelector(`[src="${address}"], ${rel}[href="${address}"]`) !== null;
 
+/** Until then a reload takes nothing away, and the first screen must not wait for files to be read twice. */
+const isAppOnScreen = () => document.querySelector('#root > *') !== null;
+
 async function bring(address: string): Promise<void> {
   const isSheet = address.endsWith('.css');
   try {
     if (lost.has(address) || !isInPage(address)) {
-      await fetchFile(address);
+      if (isAppOnScreen()) await fetchFile(address);
       // The browser reads it while others are still on their way.
       if (!isSheet) addLink('modulepreload', address);
     }

@@ -7,8 +7,10 @@ import { statusLabels } from '../foundation/projects/projectStatuses';
 import { useProjectCreation } from '../foundation/projects/useProjectCreation';
 import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
+import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { whenIdle } from '../foundation/whenIdle';
+import { FormFailedToast } from './FormFailedToast';
 import { homeShell } from './homeShell';
 import { loadFailure } from './loadFailure';
 import { MobileCategoriesView } from './phone/MobileCategoriesView';
@@ -91,14 +93,19 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
         />
       )}
       {creation.isOpen && (
-        <Suspense>
-          <CreateProjectDialog
-            language={language}
-            isCreating={creation.isCreating}
-            onCreate={creation.create}
-            onClose={creation.close}
-          />
-        </Suspense>
+        <ErrorBoundary
+          address={String(creation.count)}
+          fallback={<FormFailedToast onGone={creation.close} />}
+        >
+          <Suspense>
+            <CreateProjectDialog
+              language={language}
+              isCreating={creation.isCreating}
+              onCreate={creation.create}
+              onClose={creation.close}
+            />
+          </Suspense>
+        </ErrorBoundary>
       )}
     </>
   );
