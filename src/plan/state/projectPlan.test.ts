@@ -159,6 +159,28 @@ it('lets no late read undo a write, nor an answer of one version replace another
   expect([schedule?.id, schedules.map((entry) => entry.task_count)]).toEqual(['two', [2, 7]]);
 });
 
+it('opens a task of another version though the versions are being read before and after', async () => {
+  stored = [version('two', { tasks: [task('c')] }), version('one')];
+  const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
+  const reads = holdBack('get');
+  const first = plan.loadSchedules();
+  const opening = plan.openTask('c', 'two');
+  // Its tab was left, and is back.
+  const second = plan.loadSchedules();
+  const [list, other, latestList] = reads.splice(0);
+  list?.();
+  await first;
+  expect(plan.versions.getSnapshot().schedules).toHaveLength(2);
+  other?.();
+  await opening;
+  latestList?.();
+  await vi.waitFor(() => expect(reads).toHaveLength(1));
+  reads.shift()?.();
+  await second;
+  const open = [plan.openTaskId, plan.awaitedTaskId].map((store) => store.getSnapshot());
+  expect([plan.schedule?.id, ...open]).toEqual(['two', 'c', '']);
+});
+
 it('locks the version that was asked about, whichever has come on screen since', async () => {
   const plan = await openPlan();
   plan.lockBaseline();
