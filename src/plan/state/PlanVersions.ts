@@ -76,8 +76,11 @@ export class PlanVersions extends Store<PlanVersionsState> {
         ...slowLimits,
       });
       const { selectedScheduleId, hasLoaded, schedules: held } = this.getSnapshot();
-      // A version can be chosen before it is known which ones there are, as by an issue's task.
-      if (!isWanted() && hasLoaded) return;
+      if (!isWanted()) {
+        // A version can be chosen before it is known which ones there are, as by an issue's task.
+        if (!hasLoaded) this.patch({ schedules: answer.data, hasLoaded: true });
+        return;
+      }
       // What a phone has saved may lack a version just made.
       const schedules = hasLoaded && isSavedCopy(answer) ? held : answer.data;
       const chosen =
@@ -85,7 +88,6 @@ export class PlanVersions extends Store<PlanVersionsState> {
         schedules.find((schedule) => schedule.is_active) ??
         schedules[0];
       this.patch({ schedules, selectedScheduleId: chosen?.id ?? '', hasLoaded: true });
-      if (!isWanted()) return;
       if (chosen) await this.#read(chosen.id, isWanted);
       else this.patch({ schedule: null });
     });
