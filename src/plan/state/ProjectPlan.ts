@@ -188,9 +188,11 @@ export class ProjectPlan {
     requestId: string,
   ): Promise<Schedule> => {
     const body = { ...updates, expected_revision: task.revision ?? 0, request_id: requestId };
+    const former = this.error.getSnapshot();
     const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body);
     this.putSchedule(data);
-    this.error.set('');
+    // Another change may have been refused meanwhile.
+    if (this.error.getSnapshot() === former) this.error.set('');
     return data;
   };
 

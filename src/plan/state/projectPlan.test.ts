@@ -202,6 +202,17 @@ it('gives up a change that is never answered, says so, and lets the next one go'
   expect(writes()).toHaveLength(1);
 });
 
+it('still tells of a refused change when another one is saved after it', async () => {
+  const plan = await openPlan();
+  const patches = holdBack('patch');
+  const saving = plan.changeTask(plan.schedule!.tasks[1]!, { progress: 40 }, 'request');
+  answer = ({ method }) => (method === 'patch' ? Promise.reject(refusal(400)) : stored[1]);
+  await plan.updateScheduleTask('a', { checklist: [{ id: 'i', text: 'Call', done: true }] });
+  patches.shift()?.();
+  await saving;
+  expect(plan.error.getSnapshot()).not.toBe('');
+});
+
 it('sends a change that got no answer again under its former id, and reads on after a conflict', async () => {
   const plan = await openPlan();
   const change = () => plan.updateScheduleTask('a', { assignee_user_ids: ['mai'] });
