@@ -98,7 +98,7 @@ export class TaskEditor {
   /** Closes the form; what clashes with a colleague's change is shown when it opens again. */
   readonly cancel = (): void => {
     const draft = this.draft.getSnapshot();
-    const fields = draft && this.#fieldsOf(draft);
+    const fields = draft && isFilledIn(draft) && this.#fieldsOf(draft);
     const latest = this.#plan.schedule?.tasks.find(({ id }) => id === draft?.record?.id);
     if (draft?.record && fields && latest && !changesLeft(draft.record, fields, latest))
       this.#unsaved.set(latest.id, fields);
