@@ -89,7 +89,8 @@ export function followPointer(press: PointerEvent, handle: Element, drag: Drag):
     move();
   }
 
-  listen('pointermove', follow);
+  // The browser's own menu takes the release of the press that opened it.
+  listen('pointermove', (event) => (event.buttons === 0 ? end(false) : follow(event)));
   listen('pointerup', (event) => {
     follow(event);
     end(true);

@@ -17,3 +17,25 @@ it('loses no entry when another one is added while they are being read', async (
   pages.add([{ id: 'c' }, { id: 'd' }]);
   expect(pages.getSnapshot()).toMatchObject({ items: [...stored, { id: 'd' }], total: 4 });
 });
+
+it('keeps what was read further on for whoever is back, unless some would be missing between', async () => {
+  let stored = ['c', 'b', 'a'].map((id) => ({ id }));
+  vi.spyOn(apiClient, 'get').mockImplementation((async (_path: string, options: object) => {
+    const { offset } = (options as { params: { offset: number } }).params;
+    return { data: { items: stored.slice(offset, offset + 2), total: stored.length } };
+  }) as never);
+  const pages = new EntryPages('comments', {});
+  const ids = () =>
+    pages
+      .getSnapshot()
+      .items?.map(({ id }) => id)
+      .join('');
+  await pages.load({ keep: true });
+  await pages.loadMore();
+  stored = [{ id: 'd' }, ...stored];
+  await pages.load({ keep: true });
+  expect(ids()).toBe('dcba');
+  stored = [{ id: 'f' }, { id: 'e' }, ...stored];
+  await pages.load({ keep: true });
+  expect(ids()).toBe('fe');
+});

@@ -29,9 +29,14 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
     this.#params = params;
   }
 
-  /** Reads the first ones, which take the place of all that are held; tells whether they came. */
-  readonly load = ({ fresh = this.getSnapshot().items !== null } = {}): Promise<boolean> =>
-    this.#read(0, fresh);
+  /**
+   * Reads the first ones, which take the place of all that are held. With `keep` those further on stay:
+   * somebody is back, and may have been reading there. Tells whether they came.
+   */
+  readonly load = ({
+    fresh = this.getSnapshot().items !== null,
+    keep = false,
+  } = {}): Promise<boolean> => this.#read(0, { fresh, keep });
 
   /** Reads the next ones, or once more what failed to come. */
   readonly loadMore = (): Promise<boolean> => {
@@ -54,7 +59,7 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
     this.patch({ isLoading: false });
   };
 
-  async #read(offset: number, fresh = false): Promise<boolean> {
+  async #read(offset: number, { fresh = false, keep = offset > 0 } = {}): Promise<boolean> {
     const isNewest = this.#reads.begin();
     this.#offset = offset;
     this.patch({ isLoading: true, failure: null });
@@ -66,9 +71,12 @@ export class EntryPages<Entry extends { id: string }> extends Store<Entries<Entr
       });
       if (!isNewest()) return false;
       // Whatever was added meanwhile has pushed some of the held ones on to this page.
-      const held = offset === 0 ? [] : (this.getSnapshot().items ?? []);
-      const items = withNew(held, readRows(data.items));
-      this.set({ items, total: data.total, isLoading: false, failure: null });
+      const held = keep ? (this.getSnapshot().items ?? []) : [];
+      const page = readRows(data.items);
+      const all = offset === 0 ? withNew(page, held) : withNew(held, page);
+      // So much may have been added that some would be missing between.
+      const isWhole = offset > 0 || all.length < page.length + held.length;
+      this.set({ items: isWhole ? all : page, total: data.total, isLoading: false, failure: null });
       return true;
     } catch (failure) {
       if (isNewest()) this.patch({ isLoading: false, failure });

@@ -75,8 +75,12 @@ export class PlanVersions extends Store<PlanVersionsState> {
         ...this.#quietly(),
         ...slowLimits,
       });
-      if (!isWanted()) return;
       const { selectedScheduleId, hasLoaded, schedules: held } = this.getSnapshot();
+      if (!isWanted()) {
+        // A version can be chosen before it is known which ones there are, as by an issue's task.
+        if (!hasLoaded) this.patch({ schedules: answer.data, hasLoaded: true });
+        return;
+      }
       // What a phone has saved may lack a version just made.
       const schedules = hasLoaded && isSavedCopy(answer) ? held : answer.data;
       const chosen =

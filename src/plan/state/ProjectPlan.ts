@@ -7,7 +7,7 @@ import type { Issue } from '../../foundation/records/issue';
 import type { Schedule, ScheduleTask, TaskPriority } from '../../foundation/records/plan';
 import type { Project } from '../../foundation/records/project';
 import { isSameData } from '../../foundation/stores/isSameData';
-import { Store } from '../../foundation/stores/Store';
+import { Store, watch } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { changesLeft } from '../rules/changesLeft';
 import { isIssueOnlyTransition } from '../rules/columnRules';
@@ -124,6 +124,7 @@ export class ProjectPlan {
     this.project = project;
     this.versions = versionsOf(projectId);
     this.columns = new PlanColumns(this);
+    watch(this.versions, this.#endWaiting);
   }
 
   /** What the page has learnt of the reader and the project. */
@@ -187,9 +188,11 @@ export class ProjectPlan {
     requestId: string,
   ): Promise<Schedule> => {
     const body = { ...updates, expected_revision: task.revision ?? 0, request_id: requestId };
+    const former = this.error.getSnapshot();
     const { data } = await apiClient.patch<ScheduleAnswer>(this.#taskPath(task), body);
     this.putSchedule(data);
-    this.error.set('');
+    // Another change may have been refused meanwhile.
+    if (this.error.getSnapshot() === former) this.error.set('');
     return data;
   };
 
@@ -379,14 +382,21 @@ export class ProjectPlan {
   /** Opens a task, also of another version, which is then shown. */
   readonly openTask = async (taskId: string, scheduleId?: string): Promise<void> => {
     this.openTaskId.set(taskId);
-    const isHere = () => this.schedule?.tasks.some(({ id }) => id === taskId) ?? false;
-    if (!scheduleId || isHere()) return;
+    if (!scheduleId || this.#holds(taskId)) return;
     this.awaitedTaskId.set(taskId);
     await this.loadSchedule(scheduleId);
-    if (this.awaitedTaskId.getSnapshot() !== taskId) return;
+  };
+
+  readonly #holds = (taskId: string) =>
+    this.schedule?.tasks.some(({ id }) => id === taskId) ?? false;
+
+  /** Not with the answer to `openTask`: a tab that is left and comes back asks for the version anew. */
+  readonly #endWaiting = () => {
+    const taskId = this.awaitedTaskId.getSnapshot();
+    if (!taskId || this.versions.getSnapshot().loading) return;
     this.awaitedTaskId.set('');
     // Else it would open whenever its version is chosen.
-    if (!isHere() && this.openTaskId.getSnapshot() === taskId) this.openTaskId.set('');
+    if (!this.#holds(taskId) && this.openTaskId.getSnapshot() === taskId) this.openTaskId.set('');
   };
 
   readonly addCatalogItem = this.issueLink.putCatalogItem;

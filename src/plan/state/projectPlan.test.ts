@@ -159,6 +159,28 @@ it('lets no late read undo a write, nor an answer of one version replace another
   expect([schedule?.id, schedules.map((entry) => entry.task_count)]).toEqual(['two', [2, 7]]);
 });
 
+it('opens a task of another version though the versions are being read before and after', async () => {
+  stored = [version('two', { tasks: [task('c')] }), version('one')];
+  const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
+  const reads = holdBack('get');
+  const first = plan.loadSchedules();
+  const opening = plan.openTask('c', 'two');
+  // Its tab was left, and is back.
+  const second = plan.loadSchedules();
+  const [list, other, latestList] = reads.splice(0);
+  list?.();
+  await first;
+  expect(plan.versions.getSnapshot().schedules).toHaveLength(2);
+  other?.();
+  await opening;
+  latestList?.();
+  await vi.waitFor(() => expect(reads).toHaveLength(1));
+  reads.shift()?.();
+  await second;
+  const open = [plan.openTaskId, plan.awaitedTaskId].map((store) => store.getSnapshot());
+  expect([plan.schedule?.id, ...open]).toEqual(['two', 'c', '']);
+});
+
 it('locks the version that was asked about, whichever has come on screen since', async () => {
   const plan = await openPlan();
   plan.lockBaseline();
@@ -178,6 +200,17 @@ it('gives up a change that is never answered, says so, and lets the next one go'
   expect(plan.error.getSnapshot()).not.toBe('');
   await plan.updateScheduleTask('b', { title: 'B' });
   expect(writes()).toHaveLength(1);
+});
+
+it('still tells of a refused change when another one is saved after it', async () => {
+  const plan = await openPlan();
+  const patches = holdBack('patch');
+  const saving = plan.changeTask(plan.schedule!.tasks[1]!, { progress: 40 }, 'request');
+  answer = ({ method }) => (method === 'patch' ? Promise.reject(refusal(400)) : stored[1]);
+  await plan.updateScheduleTask('a', { checklist: [{ id: 'i', text: 'Call', done: true }] });
+  patches.shift()?.();
+  await saving;
+  expect(plan.error.getSnapshot()).not.toBe('');
 });
 
 it('sends a change that got no answer again under its former id, and reads on after a conflict', async () => {

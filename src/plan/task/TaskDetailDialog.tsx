@@ -35,7 +35,7 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
   const rights = taskPermissions(task, userId, admin);
   const [desk] = useState(() => new TaskDesk(plan, task));
   const visit = useVisit();
-  useEffect(() => desk.load(), [desk, visit]);
+  useEffect(() => desk.load({ keep: true }), [desk, visit]);
   const { busy, error, run } = useOneAction((failure) => scheduleErrorMessage(failure, language));
   const isIncomplete = [useStore(desk.comments), useStore(desk.activity)].some(
     ({ failure }) => failure !== null,
@@ -86,7 +86,7 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
           onChange={change}
         />
       )}
-      <TaskChecklist task={task} mayChange={rights.transition} onSaved={desk.load} />
+      <TaskChecklist task={task} mayChange={rights.transition} onSaved={() => desk.load()} />
       <TaskComments taskId={task.id} desk={desk} busy={busy} run={run} />
       <TaskHistory activity={desk.activity} schedule={schedule} busy={busy} />
     </WorkspaceModal>

@@ -185,6 +185,13 @@ it('keeps what clashes with a colleague’s change until it was seen', async () 
   editor.cancel();
   editor.open(theirs);
   expect(editor.draft.getSnapshot()?.unsaved).toBeNull();
+
+  // What the form of a task without a number offered was never typed.
+  const numbered = { ...theirs, wbs_code: '3.1' };
+  plan.putSchedule({ ...schedule, revision: 9, tasks: [numbered] });
+  editor.cancel();
+  editor.open(numbered);
+  expect(editor.draft.getSnapshot()?.unsaved).toBeNull();
 });
 
 it.each([

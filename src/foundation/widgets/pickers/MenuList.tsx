@@ -5,6 +5,7 @@ import { isComposing } from '../../text/isComposing';
 import { followAnchor } from './followAnchor';
 import { Check } from '../icons';
 import type { Icon } from '../icons';
+import { useLastingEffect } from '../useLastingEffect';
 
 export type MenuItem = {
   label: string;
@@ -64,6 +65,13 @@ export function MenuList({ id, label, items, opener, at, onClose }: MenuListProp
   }, [opener, at]);
 
   useBackButton(() => closeAndReturn());
+
+  // The browser's way back needs no press in the page. Heard only once the page is hidden.
+  useLastingEffect(() => {
+    const close = () => latest.current();
+    window.addEventListener('popstate', close);
+    return () => window.removeEventListener('popstate', close);
+  }, []);
 
   useEffect(() => {
     function handlePress({ target }: PointerEvent) {

@@ -28,11 +28,12 @@ export function TaskComments({ taskId, desk, busy, run }: TaskCommentsProps) {
   const t = taskPlanText(language);
   const { items } = useStore(desk.comments);
   const section = useRef<HTMLElement>(null);
-  // Late ones would push the field away in which somebody writes by now.
+  const areThere = items !== null;
+  // Late ones would push the field away in which somebody writes by now. Later, one may have scrolled up.
   useLayoutEffect(() => {
-    const field = items && section.current?.querySelector('textarea:focus');
-    field?.scrollIntoView({ block: 'nearest' });
-  }, [items]);
+    const field = areThere && section.current?.querySelector('textarea:focus');
+    if (field) field.scrollIntoView({ block: 'nearest' });
+  }, [areThere]);
   return (
     <section ref={section} className="TaskDetail-part">
       <h3 className="TaskDetail-heading">{t.comments}</h3>

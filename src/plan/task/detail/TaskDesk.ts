@@ -34,9 +34,10 @@ export class TaskDesk {
     this.activity = new EntryPages(`${path}/activity`, pageSize);
   }
 
-  readonly load = (): void => {
-    void this.comments.load();
-    void this.activity.load();
+  /** `keep` is for somebody who is back: what was read further on stays. */
+  readonly load = (options?: { keep: boolean }): void => {
+    void this.comments.load(options);
+    void this.activity.load(options);
   };
 
   /** `task` is the plan's newest copy. */

@@ -21,7 +21,7 @@ export function TaskRelatedIssues({ taskId }: { taskId: string }) {
         limit: 10,
       }),
   );
-  useEffect(() => void issues.load(), [issues]);
+  useEffect(() => void issues.load({ keep: true }), [issues]);
   const { items, total, isLoading, failure } = useStore(issues);
 
   return (
