@@ -1,7 +1,8 @@
-import { usualLimitMs } from './api/timeLimits';
-
 /** Sent to the window when some code will not come before the page is loaded anew. */
 export const codeGoneEvent = 'velmio:code-gone';
+
+/** A slow line, which brings many files at once, may need most of it. */
+const longestWaitMs = 60_000;
 
 const tellGone = () => window.dispatchEvent(new Event(codeGoneEvent));
 
@@ -20,7 +21,7 @@ async function fetchFile(address: string): Promise<void> {
   const answer = await fetch(address, {
     cache: lost.has(address) ? 'reload' : 'default',
     // What a lost line leaves without an answer must not hold each later press, too.
-    signal: AbortSignal.timeout(usualLimitMs),
+    signal: AbortSignal.timeout(longestWaitMs),
   });
   // Many servers answer with the app's own page for a file that they don't have.
   const isPage = answer.headers.get('Content-Type')?.startsWith('text/html') ?? false;

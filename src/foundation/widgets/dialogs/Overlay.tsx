@@ -215,7 +215,7 @@ function useLayer(
       left.current = element.contains(document.activeElement) ? document.activeElement : null;
       close();
     };
-  }, [isOpen, isActive, panel, level, raise, newestOnEscape]);
+  }, [isOpen, isActive, panel, level, raise, focusedBefore, newestOnEscape]);
 }
 
 function useBackPress(onBack: Handler): void {
