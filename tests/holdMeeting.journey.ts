@@ -179,13 +179,13 @@ test('a tablet that is turned records on, though the code of its other layout do
   const { id } = await service.speech.createMeeting();
   await page.goto(recordingDetailHref(id));
   await press(page, 'Start meeting');
-  const recording = page.getByText('LIVE RECORDING');
-  await expect(recording).toBeVisible();
+  await expect(sentencesOf(page)).toHaveCount(1);
 
   const failed = page.waitForEvent('requestfailed', (request) => code.test(request.url()));
   await page.setViewportSize({ width: 1024, height: 768 });
   await failed;
-  await expect(recording).toBeVisible();
+  const heard = await sentencesOf(page).count();
+  await expect.poll(() => sentencesOf(page).count()).toBeGreaterThan(heard);
   await page.unroute(code);
   await page.setViewportSize({ width: 768, height: 1024 });
   await expect(page.getByRole('button', { name: 'Chat', exact: true })).toBeHidden();
