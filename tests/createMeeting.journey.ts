@@ -158,8 +158,10 @@ test.describe('on a phone in Japanese', () => {
     await page.getByRole('button', { name: 'キャンセル' }).last().click();
     for (const _step of [2, 3]) await dialog.getByRole('button', { name: next }).click();
     const refusal = { method: 'POST', path: '/api/v1/recordings', exact: true } as const;
-    await service.answer({ ...refusal, status: 503, detail: '満員です。', times: 1 });
+    await service.answer({ ...refusal, delayMs: 500, status: 503, detail: '満員です。', times: 1 });
     await create.click();
+    // Documents that were added now would not be sent.
+    await expect(dialog.getByRole('button', { name: back })).toBeDisabled();
     await expect(dialog.getByRole('alert')).toHaveText('満員です。');
     await service.answer({ ...refusal, drop: true, times: 1 });
     await create.click();

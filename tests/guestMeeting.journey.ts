@@ -262,3 +262,18 @@ test('where a translation fails, the words stand alone', async ({ page, service 
   await expect(translations).toHaveCount(1);
   await expect(page.getByRole('alert')).toHaveCount(0);
 });
+
+test('a guest who turns a tablet reads on, though the code of its other layout does not come', async ({
+  page,
+  service,
+}) => {
+  const code = /GuestDesktop.*\.js/;
+  await page.route(code, (route) => route.abort());
+  await page.setViewportSize({ width: 768, height: 1024 });
+  const { speak } = await joinColleague(page, service);
+  const failed = page.waitForEvent('requestfailed', (request) => code.test(request.url()));
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await failed;
+  await speak(10);
+  await expect(finals(page).first()).toBeVisible();
+});

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { projectDetailHref } from '../src/foundation/navigation/routes.ts';
+import { projectDetailHref, recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { meetingEndNotConfirmedMessage } from '../src/meeting_workspace/live/meetingEnd.texts.ts';
 import { expect, test } from './journey.ts';
 import { guardMicrophones } from './live/guardMicrophones.ts';
@@ -167,4 +167,29 @@ test('an end that nobody confirms is asked for again, and keeps its note', async
   await expect(page).toHaveURL(/recordings\/detail/);
   await expect(page.getByRole('button', { name: 'Download' })).toBeVisible();
   await expect(page.locator('.NoteCard').getByText(note)).toHaveCount(1);
+});
+
+test('a tablet that is turned records on, though the code of its other layout does not come', async ({
+  page,
+  service,
+}) => {
+  const code = /DesktopMeeting.*\.js/;
+  await page.route(code, (route) => route.abort());
+  await page.setViewportSize({ width: 768, height: 1024 });
+  const { id } = await service.speech.createMeeting();
+  await page.goto(recordingDetailHref(id));
+  await press(page, 'Start meeting');
+  await expect(sentencesOf(page)).toHaveCount(1);
+
+  const failed = page.waitForEvent('requestfailed', (request) => code.test(request.url()));
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await failed;
+  const heard = await sentencesOf(page).count();
+  await expect.poll(() => sentencesOf(page).count()).toBeGreaterThan(heard);
+  await page.unroute(code);
+  await page.setViewportSize({ width: 768, height: 1024 });
+  await expect(page.getByRole('button', { name: 'Chat', exact: true })).toBeHidden();
+  await page.setViewportSize({ width: 1024, height: 768 });
+  await expect(page.getByText('Live Recording', { exact: true })).toBeVisible();
+  await expect(stop(page)).toBeVisible();
 });

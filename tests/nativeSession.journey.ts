@@ -110,6 +110,9 @@ for (const [who, email, isStopped] of [
     await page.goto('/auth/login');
     await page.getByLabel(login.emailLabel).fill(email);
     await page.getByLabel(login.passwordLabel, { exact: true }).fill(samplePassword);
+    // Whose meeting it is, the server can't tell at first.
+    const path = `/api/v1/recordings/${id}`;
+    await service.answer({ method: 'GET', path, exact: true, status: 503, times: 1 });
     await page.keyboard.press('Enter');
     const calls = () => page.evaluate(() => fakeLiveSession.calls.map(([name]) => name));
     if (isStopped) await expect.poll(calls).toContain('abort');

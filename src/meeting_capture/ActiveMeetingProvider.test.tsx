@@ -9,7 +9,13 @@ import { loadStandInWorkspace } from './standInWorkspace.fixture';
 
 afterEach(() => void vi.restoreAllMocks());
 
-const request = { projectId: 'p', resumeRecording: { id: 'm', name: 'Weekly' } };
+const stopMicrophone = vi.fn<() => void>();
+const initialAudioStream = { getTracks: () => [{ stop: stopMicrophone }] } as never;
+const request = {
+  projectId: 'p',
+  resumeRecording: { id: 'm', name: 'Weekly' },
+  initialSetup: { initialAudioStream },
+};
 const cardName = 'Mở lại cuộc họp';
 
 /** Presses a button by its text, also in a workspace that is out of sight. */
@@ -45,6 +51,7 @@ async function openMeeting(loadWorkspace = loadStandInWorkspace) {
 it('keeps a session out of sight, and draws no page while people speak', async () => {
   const draws = await openMeeting();
   const session = screen.getByRole('region');
+  expect(stopMicrophone).not.toHaveBeenCalled();
   press('Speak');
   press('Minimise');
   expect(session.closest('[hidden]')).not.toBeNull();
@@ -69,4 +76,5 @@ it('says so when the workspace breaks down, and claims no recording any more', a
   await openMeeting(() => Promise.reject(new Error('offline')));
   expect(screen.getByText('Broken')).toBeTruthy();
   expect(document.body.className).not.toContain('active-meeting-workspace-open');
+  expect(stopMicrophone).toHaveBeenCalledOnce();
 });

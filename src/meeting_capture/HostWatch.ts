@@ -227,9 +227,12 @@ export class HostWatch {
       const isAtOnce = this.#monotonicMs() - askedAtMs < atOnceMs;
       const failsAtOnce = failure instanceof ApiFailure && navigator.onLine && isAtOnce;
       if (!failsAtOnce) return null;
+      const failingForMs = this.#monotonicMs() - failingSinceMs;
+      // Questions come more often than that: the device has slept between the last two.
+      const hasSlept = failingForMs >= 2 * failsAtOnceForMs;
       // Only once a minute: if the next line fails, too, it is the network after all.
-      if (this.#monotonicMs() - failingSinceMs >= failsAtOnceForMs) return 'error';
-      this.#failingSinceMs = failingSinceMs;
+      if (failingForMs >= failsAtOnceForMs && !hasSlept) return 'error';
+      this.#failingSinceMs = hasSlept ? askedAtMs : failingSinceMs;
       return null;
     }
   }

@@ -1,6 +1,8 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { ApiFailure } from '../foundation/api/failures';
+import { systemClock } from '../foundation/clock';
 import type { RecordingStatus } from '../foundation/records/recording';
-import { type Answer, type Runner, whoRuns } from './HostWatch';
+import { type Answer, HostWatch, type Runner, whoRuns } from './HostWatch';
 
 const running = { status: 'uploading', live_owner_connected: true } as const;
 const left = { ...running, live_owner_connected: false } as const;
@@ -34,4 +36,24 @@ it.each<[string, Answer, Parameters<typeof whoRuns>[1], Runner]>([
   ['its host may be a line that broke', { record: running }, lost(Infinity), 'mine'],
 ])('tells who runs a meeting: %s', (_situation, answer, lostLine, runner) => {
   expect(whoRuns(answer, lostLine)).toBe(runner);
+});
+
+it('counts no sleep of the device as a minute of failed questions', async () => {
+  vi.stubGlobal('navigator', { onLine: true });
+  let nowMs = 0;
+  const watch = new HostWatch({
+    clock: { ...systemClock, monotonicMs: () => nowMs },
+    readStanding: () => Promise.reject(new ApiFailure('Network Error')),
+    isPhoneRecording: async () => false,
+    stopPhone: async () => {},
+    onTheirs: () => {},
+    onOver: () => {},
+  });
+  watch.begin({ recordingId: 'm', liveSessionId: null, isOver: false });
+  const runners: Runner[] = [];
+  for (const second of [0, 15, 300, 345, 360]) {
+    nowMs = second * 1000;
+    runners.push(await watch.ask());
+  }
+  expect(runners).toEqual(['wait', 'wait', 'wait', 'wait', 'mine']);
 });

@@ -4,6 +4,7 @@ import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useKeepAwake } from '../foundation/phone/useKeepAwake';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { useStore } from '../foundation/stores/Store';
+import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { Spinner } from '../foundation/widgets/Spinner';
 import { isPhoneWide, useIsPhone } from '../foundation/widgets/useIsPhone';
@@ -81,7 +82,15 @@ function SharedMeeting({ token }: { token: string }) {
       <RecordingThemeRoot theme={theme} className="recording-page-shell">
         {stage === 'loading' && loading}
         {stage === 'accepted' && (
-          <Suspense fallback={loading}>{isPhone ? <GuestPhone /> : <GuestDesktop />}</Suspense>
+          <Suspense fallback={loading}>
+            {/* When a tablet is turned, the code of its other layout may not come. */}
+            <ErrorBoundary
+              address={isPhone ? 'phone' : 'desktop'}
+              fallback={isPhone ? <GuestDesktop /> : <GuestPhone />}
+            >
+              {isPhone ? <GuestPhone /> : <GuestDesktop />}
+            </ErrorBoundary>
+          </Suspense>
         )}
         {stage !== 'loading' && stage !== 'accepted' && (
           <div className="GuestPage">

@@ -5,6 +5,7 @@ import type { Recording } from '../foundation/records/recording';
 import { useAuth } from '../foundation/session/useAuth';
 import { useStore } from '../foundation/stores/Store';
 import { OverlayHostContext } from '../foundation/widgets/dialogs/overlayHost';
+import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { isPhoneWide, useIsPhone } from '../foundation/widgets/useIsPhone';
 import { ProjectChatWidget } from '../project_chat/ProjectChatWidget';
@@ -113,6 +114,7 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
   }
 
   const layout = { order, follow, openDisplaySettings: () => setDisplayOpen(true) };
+  const phoneMeeting = <PhoneMeeting {...layout} />;
   return (
     <RecordingThemeRoot
       theme={theme}
@@ -120,13 +122,16 @@ function MeetingScreen({ order, setOrder }: ReturnType<typeof useTranscriptOrder
       data-loading={isFirstLoad || undefined}
     >
       {isPhone ? (
-        <PhoneMeeting {...layout} />
+        phoneMeeting
       ) : (
-        <Suspense fallback={<RecordingPageSkeleton language={language} />}>
-          <DesktopMeeting {...layout} />
-        </Suspense>
+        // The code may be slow to come, or not come, when a tablet is turned in a running meeting.
+        <ErrorBoundary address={record.recordingId} fallback={phoneMeeting}>
+          <Suspense fallback={phoneMeeting}>
+            <DesktopMeeting {...layout} />
+            <ReadAloudPlayer layout="desktop" />
+          </Suspense>
+        </ErrorBoundary>
       )}
-      {!isPhone && <ReadAloudPlayer layout="desktop" />}
       <ProjectChat isPhone={isPhone} />
       <MeetingDialogs />
       {isDisplayOpen && (

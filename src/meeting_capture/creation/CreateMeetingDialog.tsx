@@ -53,7 +53,10 @@ export function CreateMeetingDialog(props: CreationFormProps) {
         </>
       }
     >
-      <Step {...props} />
+      {/* What is changed while the meeting is being created would not be sent any more. */}
+      <div className="SetupCards" inert={draft.creating}>
+        <Step {...props} />
+      </div>
       {guard.confirm && (
         <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
       )}

@@ -12,7 +12,11 @@ export function CreationButtons({ language, creation, draft, requesting }: Creat
   const go = (by: -1 | 1) => creation.draft.patch({ step: (step + by) as CreationStep });
   return (
     <>
-      {step > 1 && <Button onClick={() => go(-1)}>{texts.back}</Button>}
+      {step > 1 && (
+        <Button disabled={creating} onClick={() => go(-1)}>
+          {texts.back}
+        </Button>
+      )}
       {step < 4 ? (
         <Button variant="primary" onClick={() => go(1)}>
           {texts.next}

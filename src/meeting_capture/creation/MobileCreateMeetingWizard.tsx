@@ -44,6 +44,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
   const guard = useDiscardGuard(holdsWork(draft), close);
 
   function goBack() {
+    if (draft.creating) return;
     const action = stepBackAction({ step });
     if (action.type === 'step') creation.draft.patch({ step: action.step as CreationStep });
     if (action.type === 'close') guard.close();
@@ -65,7 +66,8 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
         <IconButton icon={X} label={copy.cancel} onClick={guard.close} />
       </div>
       <Steps labels={copy.steps} step={step} />
-      <div className="MeetingWizard-body" ref={body}>
+      {/* What is changed while the meeting is being created would not be sent any more. */}
+      <div className="MeetingWizard-body" ref={body} inert={draft.creating}>
         <StepHeader
           heading={copy.stepHeadings[step - 1]!}
           text={copy.stepDescriptions[step - 1]!}

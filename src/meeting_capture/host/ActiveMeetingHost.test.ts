@@ -33,7 +33,7 @@ function hostOn(address: string, session = signedIn('ana')) {
   const phone = {
     isRecording: vi.fn<(id: string) => Promise<boolean>>(async () => false),
     stop: vi.fn<() => Promise<void>>(async () => {}),
-    stopOthers: vi.fn<(userId: string) => Promise<void>>(async () => {}),
+    stopOthers: vi.fn<() => Promise<void>>(async () => {}),
   };
   const reconnect = new ReconnectWatch({ findUnfinished });
   let going = placeOf(address);
@@ -164,7 +164,7 @@ it.each([
 it('lets a phone record on for whoever signs in after a restart, if it is their meeting', () => {
   const { host, phone } = hostOn('/auth/login', signedOut);
   host.followSession(signedIn('ana'));
-  expect(phone.stopOthers).toHaveBeenCalledExactlyOnceWith('ana');
+  expect(phone.stopOthers).toHaveBeenCalledOnce();
   host.followSession(signedIn('bob'));
   expect(phone.stop).toHaveBeenCalledOnce();
 });

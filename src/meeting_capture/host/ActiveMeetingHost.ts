@@ -75,8 +75,8 @@ type ActiveMeetingHostOptions = {
   phone: {
     isRecording: (recordingId: string) => Promise<boolean>;
     stop: () => Promise<unknown>;
-    /** Stops what it records for anybody but this user. */
-    stopOthers: (userId: string) => Promise<unknown>;
+    /** Stops what it records for anybody but the user. */
+    stopOthers: () => Promise<unknown>;
   };
 };
 
@@ -138,19 +138,18 @@ export class ActiveMeetingHost {
   readonly followSession = ({ user, isLoading, hasExpired }: SessionState): void => {
     if (isLoading) return this.#session.set('unknown');
     const userId = user?.id ?? (hasExpired ? this.#userId : null);
-    if (userId !== this.#userId) this.#letGo(userId);
+    if (userId !== this.#userId) this.#letGo();
     this.#userId = userId;
     if (user && this.#session.getSnapshot() === 'unknown') this.#takeUp(user.id);
     this.#session.set(user ? 'open' : 'closed');
   };
 
-  #letGo(nextUserId: string | null) {
+  #letGo() {
     const isRestart = this.#session.getSnapshot() === 'unknown';
     // An end that was asked for is sent by the phone alone.
     const isEnding = this.state.getSnapshot().activeMeeting?.state === 'finalizing';
     // Whoever signs in after a restart may be the one whom the phone has recorded all the time.
-    const isOwnPerhaps = this.#userId === null && nextUserId !== null;
-    const stop = () => (isOwnPerhaps ? this.#phone.stopOthers(nextUserId) : this.#phone.stop());
+    const stop = this.#userId === null ? this.#phone.stopOthers : this.#phone.stop;
     if (!isRestart && !isEnding) stop().catch(() => undefined);
     this.closeMeetingWorkspace();
   }

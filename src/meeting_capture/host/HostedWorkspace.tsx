@@ -17,6 +17,7 @@ import { lockScroll } from '../../foundation/widgets/dialogs/lockScroll';
 import { markAround } from '../../foundation/widgets/markAround';
 import { countLayers } from '../../foundation/widgets/dialogs/overlayLayers';
 import { Spinner } from '../../foundation/widgets/Spinner';
+import { stopTracks } from '../audio/mediaStreams';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
 
 /** What the host gives the screen of its meeting. */
@@ -119,12 +120,21 @@ function LoadedWorkspace({ load, ...props }: HostedWorkspaceProps & { load: Load
     Workspace?: ComponentType<HostedWorkspaceProps>;
     error?: unknown;
   }>(() => ({ Workspace: load.held?.() }));
+  const { initialAudioStream: stream } = props;
   useEffect(() => {
+    let isAwaited = !load.held?.();
     load().then(
-      (Workspace) => setLoaded({ Workspace }),
+      (Workspace) => {
+        isAwaited = false;
+        setLoaded({ Workspace });
+      },
       (error: unknown) => setLoaded({ error }),
     );
-  }, [load]);
+    return () => {
+      // The microphone was for the workspace, and nobody else would close it.
+      if (isAwaited && stream) stopTracks(stream);
+    };
+  }, [load, stream]);
   if (loaded.error) throw loaded.error;
   return loaded.Workspace ? (
     <loaded.Workspace {...props} />

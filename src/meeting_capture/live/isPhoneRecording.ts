@@ -1,9 +1,13 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { httpStatus } from '../../foundation/api/failures';
 import { meetingPath } from '../../foundation/api/paths';
+import { readStoredUser } from '../../foundation/api/storedSession';
+import { systemClock } from '../../foundation/clock';
 import { phonePlatform } from '../../foundation/phone/platform';
 import { loadPlugin } from '../../foundation/phone/plugins';
 import type { Recording } from '../../foundation/records/recording';
+
+const askAgainMs = 5000;
 
 const recordingStates: readonly unknown[] = ['streaming', 'reconnecting'];
 
@@ -30,21 +34,25 @@ export async function stopPhone(): Promise<void> {
   await LiveSession.abort();
 }
 
-/** Whether somebody else runs the meeting. Without an answer nobody knows. */
-async function isOthers(recordingId: string, userId: string): Promise<boolean> {
+/** Whether somebody else than the user runs the meeting; null while nobody can tell. */
+async function isOthers(recordingId: string): Promise<boolean | null> {
   try {
     const how = { background: true, fresh: true };
     const { data } = await apiClient.get<Recording>(meetingPath(recordingId), how);
-    return (data.live_operator_id || data.created_by) !== userId;
+    return (data.live_operator_id || data.created_by) !== readStoredUser()?.id;
   } catch (failure) {
-    return [403, 404].includes(httpStatus(failure) ?? 0);
+    return [403, 404].includes(httpStatus(failure) ?? 0) || null;
   }
 }
 
-/** Ends what the phone records for somebody else than the user. In doubt it records on. */
-export async function stopOthersOnPhone(userId: string): Promise<void> {
+/** Ends what the phone records for somebody else than the user. Until that is certain it records on. */
+export async function stopOthersOnPhone(): Promise<void> {
   const recordingId = await recordedByPhone();
-  if (!recordingId || !(await isOthers(recordingId, userId))) return;
-  // The user may have begun a meeting of their own meanwhile.
-  if (await isPhoneRecording(recordingId)) await stopPhone();
+  while (recordingId && (await isPhoneRecording(recordingId))) {
+    const isStranger = await isOthers(recordingId);
+    if (isStranger === false) return;
+    // The user may have begun a meeting of their own meanwhile.
+    if (isStranger && (await isPhoneRecording(recordingId))) return stopPhone();
+    await new Promise<void>((resolve) => void systemClock.after(askAgainMs, resolve));
+  }
 }

@@ -253,7 +253,8 @@ export class RunningMeeting {
     // No button works until the record is there.
     place.set('unknown');
     await record.load({ background: true, timeout: startWaitsMs }).catch(() => undefined);
-    place.set(heldAt);
+    // After a second press meanwhile, the meeting may run here by now.
+    if (place.getSnapshot() === 'unknown') place.set(heldAt);
     const { canTakeOver, canStart } = facts.getSnapshot();
     if (this.#isOpen && (canTakeOver || canStart)) begin();
   }

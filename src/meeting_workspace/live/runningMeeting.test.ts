@@ -278,6 +278,23 @@ it.each<[string, (held: ReturnType<typeof heldMeeting>) => void, MeetingFacts['i
   held.tabs.takeOver();
   await vi.waitFor(() => expect(desk.facts.getSnapshot().canTakeOver).toBe(true));
   expect([held.line().readyState, held.received('stop')]).toEqual([3, []]);
+
+  // The other tab is closed, and "Start meeting" pressed twice; the second press is answered late.
+  held.meeting.recording = { ...held.meeting.recording, live_owner_connected: false };
+  await desk.record.load();
+  const releases: (() => void)[] = [];
+  for (const _press of [1, 2]) {
+    releases.push(held.meeting.hold(/^GET$/, 1));
+    desk.running.startMeeting();
+    await new Promise((resolve) => setTimeout(resolve, 20));
+  }
+  releases[0]!();
+  await vi.waitFor(() => expect(held.lines).toHaveLength(2));
+  held.line().accept({ recording_id: 'm' });
+  await vi.waitFor(() => expect(desk.live.getSnapshot().state).toBe('recording'));
+  releases[1]!();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(desk.facts.getSnapshot().isReader).toBe(false);
 });
 
 it('keeps no other tab from a meeting whose screen was closed while it looked for microphones', async () => {
