@@ -8,11 +8,11 @@ import { useProjectCreation } from '../foundation/projects/useProjectCreation';
 import { useAuth } from '../foundation/session/useAuth';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
+import { FailureToast } from '../foundation/widgets/FailureToast';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { whenIdle } from '../foundation/whenIdle';
-import { FormFailedToast } from './FormFailedToast';
 import { homeShell } from './homeShell';
-import { loadFailure } from './loadFailure';
+import { loadFailure, loadFailureTexts } from './loadFailure';
 import { MobileCategoriesView } from './phone/MobileCategoriesView';
 import { MobileProjectsList } from './phone/MobileProjectsList';
 import { groupByCategory } from './projectGroups';
@@ -95,7 +95,7 @@ export function ProjectsHome({ mode }: { mode: ProjectsHomeMode }) {
       {creation.isOpen && (
         <ErrorBoundary
           address={String(creation.count)}
-          fallback={<FormFailedToast onGone={creation.close} />}
+          fallback={<FailureToast text={loadFailureTexts[language].form} onGone={creation.close} />}
         >
           <Suspense>
             <CreateProjectDialog

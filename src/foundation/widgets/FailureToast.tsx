@@ -1,12 +1,12 @@
 import { useEffect, useEffectEvent } from 'react';
-import { Toast } from '../../foundation/widgets/Toast';
+import { Toast } from './Toast';
 
 const shownMs = 8000;
 
-type DownloadFailedToastProps = { text: string; onGone: () => void };
+type FailureToastProps = { text: string; onGone: () => void };
 
-/** The deck stays open behind it, with everything that is unsaved. */
-export function DownloadFailedToast({ text, onGone }: DownloadFailedToastProps) {
+/** Tells for a moment what has failed. All that is on screen stays. */
+export function FailureToast({ text, onGone }: FailureToastProps) {
   const go = useEffectEvent(onGone);
   useEffect(() => {
     const timer = setTimeout(() => go(), shownMs);
