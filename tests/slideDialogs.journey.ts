@@ -43,6 +43,8 @@ test('a formatted text keeps its lines and formats, and nothing behind it change
   await expect(text).toBeFocused();
   await expect(subtitle).toHaveValue('Planned twice');
 
+  await page.keyboard.type('!');
+  await expect(text).toHaveText('Two desks, two versions of the truth!');
   await page.keyboard.press('ControlOrMeta+a');
   await page.keyboard.press('Delete');
   await save.click();

@@ -71,9 +71,9 @@ it('sends calendar days, and gives back as it came what nobody changed', () => {
     null,
   ]);
   expect(taskFields({ ...form, start_at: '2026-03-12' }, task, writer)).not.toBeNull();
-  // Only a new task is offered an estimate.
-  const estimates = [task, null].map((each) => taskForm(schedule, each).estimated_hours);
-  expect(estimates).toEqual(['', '8']);
+  // Only a new task is offered an estimate, and 0 is none.
+  const tasks = [task, { ...task, estimated_hours: 0 }, null];
+  expect(tasks.map((each) => taskForm(schedule, each).estimated_hours)).toEqual(['', '', '8']);
 });
 
 it.each<[string, Partial<TaskMove> & { from?: string }, string | null]>([

@@ -35,7 +35,7 @@ export function taskForm(schedule: Schedule, task: ScheduleTask | null): TaskFor
     wbs_code: task?.wbs_code || `${schedule.tasks.length + 1}.0`,
     start_at: dateOnly(task?.start_at || schedule.start_at),
     end_at: dateOnly(task?.end_at || schedule.end_at),
-    estimated_hours: task ? String(task.estimated_hours ?? '') : '8',
+    estimated_hours: task ? String(task.estimated_hours || '') : '8',
     status_id: task?.status_id ?? firstStep?.id ?? 'todo',
     assignee_user_ids: task ? taskAssignees(task) : [],
     manager_user_ids: task?.manager_user_ids ?? [],

@@ -7,10 +7,15 @@ export function beginAtEnd(signal?: AbortSignal): void {
   document.addEventListener(
     'focusin',
     ({ target: field }) => {
-      if (!(field instanceof HTMLTextAreaElement) || begun.has(field)) return;
+      if (!(field instanceof HTMLElement) || begun.has(field)) return;
       begun.add(field);
       // A press puts the caret where it has hit, after this.
-      if (field.selectionEnd === 0) field.setSelectionRange(field.value.length, field.value.length);
+      if (field.isContentEditable) {
+        const selection = document.getSelection();
+        selection?.selectAllChildren(field);
+        selection?.collapseToEnd();
+      } else if (field instanceof HTMLTextAreaElement && field.selectionEnd === 0)
+        field.setSelectionRange(field.value.length, field.value.length);
     },
     { signal },
   );
