@@ -1,5 +1,6 @@
-import { Suspense, useLayoutEffect } from 'react';
+import { Suspense, useLayoutEffect, useState } from 'react';
 import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
+import { isSessionLive, useActiveMeetingStore } from '../foundation/meeting/activeMeeting';
 import { usePageFocus } from '../foundation/navigation/usePageFocus';
 import { isRecordingPath } from '../foundation/navigation/routes';
 import { useScrollPlace } from '../foundation/navigation/useScrollPlace';
@@ -10,13 +11,17 @@ import { PageError } from './PageError';
 import { Providers } from './Providers';
 import { routes } from './routes';
 
-function FailedPage() {
+function FailedPage({ retry }: { retry: () => void }) {
   useBareFrame();
-  return <PageError />;
+  const meeting = useActiveMeetingStore();
+  // To load the app anew would interrupt a running meeting: then only the page is tried again.
+  const isBusy = () => isSessionLive(meeting.getSnapshot().activeMeeting?.state);
+  return <PageError reload={() => (isBusy() ? retry() : window.location.reload())} />;
 }
 
 function CurrentPage() {
   const { pathname } = useLocation();
+  const [attempt, setAttempt] = useState(1);
   useScrollPlace();
   usePageFocus();
   // A dark meeting sets it, at first by `index.html`; no other page is dark.
@@ -24,7 +29,10 @@ function CurrentPage() {
     if (!isRecordingPath(pathname)) delete document.documentElement.dataset.theme;
   }, [pathname]);
   return (
-    <ErrorBoundary address={pathname} fallback={<FailedPage />}>
+    <ErrorBoundary
+      address={`${pathname} ${attempt}`}
+      fallback={<FailedPage retry={() => setAttempt(attempt + 1)} />}
+    >
       <Suspense fallback={<PageSpinner />}>
         <Routes>
           {routes.map(({ path, Page }) => (

@@ -5,14 +5,14 @@ import { isCodeGone } from './isCodeGone';
 import { pageTexts } from './pageTexts';
 
 /** Stands in place of a page that failed. */
-export function PageError() {
+export function PageError({ reload = () => window.location.reload() }) {
   const texts = pageTexts[useLanguage().language];
   // It says so itself.
   useEffect(() => isCodeGone.set(false), []);
   return (
     <div className="PageMessage" role="alert">
       <h1 className="PageMessage-title">{texts.failed}</h1>
-      <Button onClick={() => window.location.reload()}>{texts.reload}</Button>
+      <Button onClick={reload}>{texts.reload}</Button>
     </div>
   );
 }

@@ -31,17 +31,22 @@ export function WorkspaceTabs({ tab }: { tab: WorkspaceTab }) {
       )}
       {opened.map((name) => (
         <Activity key={name} mode={name === tab ? 'visible' : 'hidden'}>
-          <TabBody tab={name} />
+          <TabBody tab={name} isOpen={name === tab} />
         </Activity>
       ))}
     </>
   );
 }
 
-/** A tab that fails, or whose code does not come, takes nothing else with it. */
-function TabBody({ tab }: { tab: WorkspaceTab }) {
+/** A tab that fails, or whose code does not come, takes nothing else with it, and is tried again on return. */
+function TabBody({ tab, isOpen }: { tab: WorkspaceTab; isOpen: boolean }) {
   const { project, language } = useWorkspace();
   const [attempt, setAttempt] = useState(1);
+  const [wasOpen, setWasOpen] = useState(isOpen);
+  if (isOpen !== wasOpen) {
+    setWasOpen(isOpen);
+    if (isOpen) setAttempt(attempt + 1);
+  }
   const { Panel } = tabPanels[tab];
 
   function retry() {
