@@ -17,6 +17,7 @@ import { lockScroll } from '../../foundation/widgets/dialogs/lockScroll';
 import { markAround } from '../../foundation/widgets/markAround';
 import { countLayers } from '../../foundation/widgets/dialogs/overlayLayers';
 import { Spinner } from '../../foundation/widgets/Spinner';
+import { useLastingEffect } from '../../foundation/widgets/useLastingEffect';
 import { stopTracks } from '../audio/mediaStreams';
 import type { ActiveMeetingHost } from './ActiveMeetingHost';
 
@@ -120,21 +121,24 @@ function LoadedWorkspace({ load, ...props }: HostedWorkspaceProps & { load: Load
     Workspace?: ComponentType<HostedWorkspaceProps>;
     error?: unknown;
   }>(() => ({ Workspace: load.held?.() }));
-  const { initialAudioStream: stream } = props;
+  const isTaken = useRef(loaded.Workspace !== undefined);
   useEffect(() => {
-    let isAwaited = !load.held?.();
     load().then(
       (Workspace) => {
-        isAwaited = false;
+        isTaken.current = true;
         setLoaded({ Workspace });
       },
       (error: unknown) => setLoaded({ error }),
     );
-    return () => {
+  }, [load]);
+  const { initialAudioStream: stream } = props;
+  useLastingEffect(
+    () => () => {
       // The microphone was for the workspace, and nobody else would close it.
-      if (isAwaited && stream) stopTracks(stream);
-    };
-  }, [load, stream]);
+      if (!isTaken.current && stream) stopTracks(stream);
+    },
+    [stream],
+  );
   if (loaded.error) throw loaded.error;
   return loaded.Workspace ? (
     <loaded.Workspace {...props} />
