@@ -118,6 +118,9 @@ test('of two people who edit, the second is told, and changes only what he means
   await dialog.waitFor();
   await expect(page.getByRole('alert')).toContainText('no longer available');
   await expect(dialog).toHaveCount(0);
+  await page.getByRole('alert').getByRole('button').click();
+  await expect(button(page, 'Edit').first()).toBeVisible();
+  await expect(dialog, 'stays closed when the issue is back').toHaveCount(0);
 });
 
 test('a long conversation is read backwards, and what is typed is not lost on the way', async ({

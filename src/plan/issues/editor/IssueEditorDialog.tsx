@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
@@ -48,8 +48,13 @@ export function IssueEditorDialog({
     if (!editing.saveIssue()) titleField.current?.focus();
   }
 
-  // Only words keep it open.
-  if (isLost && !editing.isChanged) return null;
+  // Only words keep it open. It is closed, not hidden, or it would be back when the issue is.
+  const isOver = isLost && !editing.isChanged;
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (isOver) close();
+  }, [isOver]);
+  if (isOver) return null;
 
   return (
     <>
