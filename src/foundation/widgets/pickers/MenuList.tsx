@@ -66,7 +66,7 @@ export function MenuList({ id, label, items, opener, at, onClose }: MenuListProp
 
   useBackButton(() => closeAndReturn());
 
-  // The browser's way back needs no press in the page. Heard only once the page is hidden.
+  // The browser's way back needs no press in the page, whose tab may be hidden before this is heard.
   useLastingEffect(() => {
     const close = () => latest.current();
     window.addEventListener('popstate', close);
