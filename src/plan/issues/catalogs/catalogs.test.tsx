@@ -5,6 +5,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../../foundation/api/apiClient';
 import { ApiFailure } from '../../../foundation/api/failures';
 import type { IssueLabel, IssueMilestone } from '../../../foundation/records/issue';
+import { LanguageProvider } from '../../../foundation/ui_language/LanguageProvider';
 import { PlanContext, type PlanDesk } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
 import { IssueLists } from '../list/IssueLists';
@@ -161,6 +162,7 @@ it('saves upon what a colleague has changed, once their version was loaded', asy
         <IssueCatalogDialog onClose={onClose} />
       </IssueListsContext>
     </PlanContext>,
+    { wrapper: LanguageProvider },
   );
   expect(screen.getByText('Closed: 1/3 · 33% · Mar 5, 2026')).toBeTruthy();
   await user.click(screen.getByRole('button', { name: 'Edit' }));
