@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
@@ -49,11 +49,9 @@ export function IssueEditorDialog({
 
   // Only words keep it open. It is closed, not hidden, or it would be back when the issue is.
   const isOver = isLost && !editing.isChanged;
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    if (isOver) close();
-  }, [isOver]);
-  if (isOver) return null;
+  useLayoutEffect(() => {
+    if (isOver) onClose();
+  }, [isOver, onClose]);
 
   return (
     <>
