@@ -383,8 +383,6 @@ export class ProjectPlan {
     if (!this.#holds(taskId) && this.openTaskId.getSnapshot() === taskId) this.openTaskId.set('');
   };
 
-  readonly addCatalogItem = this.issueLink.putCatalogItem;
-
   /** Opens what the page's address names: `visit` tells one look at it from the next. */
   readonly followAddress = (visit: string, query: URLSearchParams): void => {
     if (visit === this.#lastVisit) return;

@@ -125,7 +125,6 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
           titleRef={titleField}
           isTitleInvalid={titleProblems.includes(action.error)}
           onBusy={setCataloguing}
-          onCreated={plan.addCatalogItem}
         />
       )}
       {reopens && (

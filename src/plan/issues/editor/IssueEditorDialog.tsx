@@ -1,13 +1,11 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
-import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { UnsavedChanges } from '../../widgets/UnsavedChanges';
 import { WorkspaceModal } from '../../widgets/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
 import { IssueFields } from '../fields/IssueFields';
-import { useIssueLists } from '../list/IssueListsContext';
 import { issueText } from '../texts/issueText';
 import { useDiscardGuard } from '../../../foundation/widgets/dialogs/useDiscardGuard';
 import { RelatedTaskField } from './RelatedTaskField';
@@ -31,8 +29,6 @@ export function IssueEditorDialog({
 }: IssueEditorDialogProps) {
   const { language } = usePlan();
   const texts = issueText(language);
-  const lists = useIssueLists();
-  const catalogs = useStore(lists.catalogs);
   const editing = useIssueEditing(issue, onSaved);
   const { draft, isSaving, problem } = editing;
   const [isCataloguing, setCataloguing] = useState(false);
@@ -103,9 +99,7 @@ export function IssueEditorDialog({
           // oxlint-disable-next-line jsx-a11y/no-autofocus
           autoFocus
           assignees={issue && !issue.can_handoff ? 'locked' : 'optional'}
-          catalogs={catalogs}
           onBusy={setCataloguing}
-          onCreated={lists.catalogs.put}
         />
         {/* The issue of a move keeps the task that made it. */}
         {issue?.origin !== 'transition' && (
