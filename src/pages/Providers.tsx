@@ -53,7 +53,6 @@ export function Providers({ children }: { children: ReactNode }) {
     <LanguageProvider>
       <NetworkStatusProvider>
         <AuthProvider>
-          <CodeGoneToast />
           <DeepLinkListener />
           <PushNotificationBridge />
           <RecordingForegroundService />
@@ -64,6 +63,7 @@ export function Providers({ children }: { children: ReactNode }) {
             >
               <PullToRefresh onRefresh={refresh} />
               <BackNavigation />
+              <CodeGoneToast />
               <UserShell key={refreshes}>{children}</UserShell>
             </ActiveMeetingProvider>
           </AppShellProvider>

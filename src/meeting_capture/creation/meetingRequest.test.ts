@@ -39,7 +39,7 @@ it('asks for a meeting without documents in JSON', () => {
 it('sends documents in a form, with the one that was typed but never added', () => {
   const plan = new File(['x'], 'plan.pdf');
   const { path, body } = requestOf({
-    context: 'Crane',
+    contextNote: 'Crane',
     audioInputDeviceId: 'desk',
     audioDevices: [{ deviceId: 'desk', label: 'Desk' }],
     speechLanguages: ['en', 'vi'],

@@ -143,8 +143,6 @@ export function liveSession(
 ) {
   vi.stubGlobal('document', { visibilityState: 'visible' });
   vi.stubGlobal('navigator', { onLine: true });
-  vi.stubGlobal('requestAnimationFrame', () => 0);
-  vi.stubGlobal('cancelAnimationFrame', () => {});
   const lines: FakeLine[] = [];
   const reports: CaptureSessionReport[] = [];
   /** The transcript as the server has stored it. */

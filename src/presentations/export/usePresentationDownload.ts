@@ -7,9 +7,6 @@ import type {
 } from '../../foundation/records/presentation';
 import { loadDeck } from '../decks/deckRequests';
 
-/** The page may be left meanwhile; the file comes all the same. */
-const neverAborted = new AbortController().signal;
-
 async function loadPptxExport() {
   const { loadDeckTools } = await import('../decks/deckCode');
   return (await loadDeckTools()).loadPptxExport();
@@ -21,7 +18,7 @@ async function savePptx(
   design?: DesignConfig,
 ): Promise<void> {
   const [deck, { deckFileName, exportDeckToPptx }] = await Promise.all([
-    bundle ?? loadDeck(item.id, neverAborted),
+    bundle ?? loadDeck(item.id),
     loadPptxExport(),
   ]);
   const fileName = deckFileName(item.title || deck.title);

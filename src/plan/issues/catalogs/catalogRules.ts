@@ -26,11 +26,6 @@ export function toggleCatalogSelection(
   return kind === 'milestone' ? [id] : [...selectedIds, id];
 }
 
-/** Both lists in one, each entry once: at its first place, with its last data. */
-export const mergeEntries = (
-  ...lists: readonly (readonly IssueCatalogItem[])[]
-): IssueCatalogItem[] => [...new Map(lists.flat().map((entry) => [entry.id, entry])).values()];
-
 /** A typed target day as the server keeps it: null for none, undefined for what is no day. */
 export function readDueDay(typed: string): string | null | undefined {
   if (typed === '') return null;

@@ -2,10 +2,8 @@ import './deckDialogs.css';
 import { useRef, useState } from 'react';
 import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../../foundation/widgets/Button';
-import { DialogCard } from '../../../foundation/widgets/dialogs/DialogCard';
+import { DraftCard } from '../../../foundation/widgets/dialogs/DraftCard';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { DiscardQuestion } from '../../../foundation/widgets/dialogs/DiscardQuestion';
-import { useDiscardGuard } from '../../../foundation/widgets/dialogs/useDiscardGuard';
 import { useLastingEffect } from '../../../foundation/widgets/useLastingEffect';
 import { sanitizeSlideHtml } from '../../slides/sanitizeSlideHtml';
 import type { PresentationPropertiesCopy } from '../presentationProperties.texts';
@@ -42,7 +40,6 @@ export function SlideHtmlEditorDialog({
   const [openedHtml] = useState(() => initialSlideHtml(initialHtml, initialText));
   const [error, setError] = useState('');
   const [isWritten, setWritten] = useState(false);
-  const guard = useDiscardGuard(isWritten, leave);
   const { language } = useLanguage();
 
   /** What is lost if the dialog goes by itself. */
@@ -78,7 +75,7 @@ export function SlideHtmlEditorDialog({
   }
 
   return (
-    <DialogCard
+    <DraftCard
       className="SlideDialog SlideHtmlDialog"
       level="nested"
       closeOn={{ backdrop: true }}
@@ -88,7 +85,9 @@ export function SlideHtmlEditorDialog({
       subtitle={copy.editHtml}
       closeLabel={copy.closeStyle}
       // Only "Cancel" can't be pressed by mistake.
-      onClose={guard.close}
+      isWritten={isWritten}
+      language={language}
+      onClose={leave}
       footer={
         <>
           <Button onClick={leave}>{copy.imageSourceCancel}</Button>
@@ -107,9 +106,6 @@ export function SlideHtmlEditorDialog({
         onInput={handleInput}
       />
       {error && <Notice tone="error">{error}</Notice>}
-      {guard.confirm && (
-        <DiscardQuestion language={language} onCancel={guard.cancel} onConfirm={guard.discard} />
-      )}
-    </DialogCard>
+    </DraftCard>
   );
 }
