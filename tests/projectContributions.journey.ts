@@ -130,3 +130,39 @@ test('the list keeps to what is read, and a double click handles one contributio
   await expect(page.locator('.ContributionRow')).toHaveCount(1);
   await expect(current).toContainText('A printed list');
 });
+
+test('the text stays in place while a comment is written on it, and Tab leads to nothing under the form', async ({
+  page,
+  context,
+  service,
+}) => {
+  await page.setViewportSize({ width: 1440, height: 560 });
+  await service.signIn(context);
+  await page.goto(address);
+  const comment = page.getByLabel('Write a comment...');
+  const text = page.locator('.ContributionDetail-scroll');
+  const position = () =>
+    text.evaluate(({ scrollTop, scrollHeight, clientHeight }) => ({
+      scrollTop,
+      isLonger: scrollHeight > clientHeight + 80,
+    }));
+  for (const words of ['One', 'Two']) {
+    await comment.fill(words);
+    await page.getByRole('button', { name: 'Send' }).click();
+    await expect(page.getByRole('article').last()).toContainText(words);
+  }
+  await text.evaluate((pane) => pane.scrollTo(0, 0));
+  await comment.click({ delay: 50 });
+  await page.keyboard.type('Three', { delay: 15 });
+  expect(await position()).toEqual({ scrollTop: 0, isLonger: true });
+
+  await page.getByRole('tab', { name: /^Comments/ }).focus();
+  for (let count = await page.getByRole('article').count(); count > 0; count--) {
+    await page.keyboard.press('Tab');
+    const isCovered = await page.locator(':focus').evaluate((focused) => {
+      const { x, y, width, height } = focused.getBoundingClientRect();
+      return !focused.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+    });
+    expect(isCovered).toBe(false);
+  }
+});

@@ -5,7 +5,7 @@ import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { profileHref } from '../foundation/navigation/routes';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { useAuth } from '../foundation/session/useAuth';
-import { mobileTabItems } from '../foundation/shell/navItems';
+import { mobileShell } from '../foundation/shell/navItems';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { IconButton } from '../foundation/widgets/IconButton';
 import { ArrowLeft, CircleQuestionMark, MessageCircle } from '../foundation/widgets/icons';
@@ -25,11 +25,7 @@ export function HelpPage() {
   const { requireAuth } = useAuth();
   const router = useRouter();
   useEffect(requireAuth, [requireAuth]);
-  useAppShellConfig({
-    title: 'Velmio',
-    navItems: mobileTabItems(language),
-    showBottomItems: false,
-  });
+  useAppShellConfig(mobileShell(language));
 
   const { search } = useLocation();
   const [topic] = useState(() => readFaqTopic(search));

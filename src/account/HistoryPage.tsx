@@ -5,7 +5,7 @@ import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { usePagedList } from '../foundation/lists/usePagedList';
 import { useVisit } from '../foundation/navigation/useVisit';
 import { useAuth } from '../foundation/session/useAuth';
-import { mobileTabItems } from '../foundation/shell/navItems';
+import { mobileShell } from '../foundation/shell/navItems';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import type { HistoryEntry } from './history/groupHistoryByDay';
 import { historyTexts } from './history/history.texts';
@@ -18,11 +18,7 @@ export function HistoryPage() {
   const { language } = useLanguage();
   const { isAuthenticated, requireAuth } = useAuth();
   useEffect(requireAuth, [requireAuth]);
-  useAppShellConfig({
-    title: 'Velmio',
-    navItems: mobileTabItems(language),
-    showBottomItems: false,
-  });
+  useAppShellConfig(mobileShell(language));
 
   const history = usePagedList<HistoryEntry>('/api/v1/history', {
     pageSize,
@@ -42,11 +38,6 @@ export function HistoryPage() {
   useEffect(() => {
     if (visit > 1) void reload();
   }, [visit, reload]);
-
-  function apply(text: string) {
-    if (text.trim() !== query) history.applySearch(text);
-    else if (wantedPage > 1) history.goToPage(1);
-  }
 
   function turnTo(page: number) {
     history.goToPage(page);
@@ -68,11 +59,11 @@ export function HistoryPage() {
       onSearchInputChange={history.setSearch}
       onSearch={(event: FormEvent) => {
         event.preventDefault();
-        apply(search);
+        history.applySearch(search);
       }}
       onClearSearch={() => {
         history.setSearch('');
-        apply('');
+        history.applySearch('');
       }}
       onRetry={() => void reload()}
       onPreviousPage={() => turnTo(wantedPage - 1)}

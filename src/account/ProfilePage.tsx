@@ -4,7 +4,7 @@ import { useSearchParams } from 'react-router';
 import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { safeReturnPath } from '../foundation/navigation/routes';
 import { useAuth } from '../foundation/session/useAuth';
-import { mobileTabItems } from '../foundation/shell/navItems';
+import { mobileShell } from '../foundation/shell/navItems';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { ProfileSections } from './profile/ProfileSections';
 import { ProfileSkeleton } from './profile/ProfileSkeleton';
@@ -24,10 +24,8 @@ export function ProfilePage() {
 
   const from = query.get('from');
   useAppShellConfig({
-    title: 'Velmio',
+    ...mobileShell(language),
     backHref: from ? safeReturnPath(from) : undefined,
-    navItems: mobileTabItems(language),
-    showBottomItems: false,
   });
 
   if (isLoading) return <ProfileSkeleton />;

@@ -21,7 +21,7 @@ export function useDashboardProjects(userId: string | undefined) {
   const cached = userId ? getCachedProjects(userId) : null;
   const { items, fetchedAt, error, reload } = useServerList<Project>(dashboardPath, {
     enabled: Boolean(userId),
-    // Whatever emptied the cache wants the list anew, also when its last rows are still at hand.
+    // The cache is emptied when the list has changed, though its former rows may still be held.
     freshForMs: cached ? freshForMs : 0,
     held: { rows: cached?.projects, fetchedAt: cached?.fetchedAt ?? 0 },
   });

@@ -1,20 +1,24 @@
 import './projectChat.css';
-import { useEffect, useState } from 'react';
+import { Suspense, useEffect, useState } from 'react';
 import type { UiLanguage } from '../foundation/ui_language/uiLanguage';
 import type { ChatbotSetting } from '../foundation/records/project';
 import { whenIdle } from '../foundation/whenIdle';
+import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { MessageCircle } from '../foundation/widgets/icons';
 import { markAround } from '../foundation/widgets/markAround';
 import { Notice } from '../foundation/widgets/Notice';
+import { preloadable } from '../foundation/widgets/preloadable';
 import { Spinner } from '../foundation/widgets/Spinner';
 import { kitTexts } from '../foundation/widgets/kit.texts';
 import { useOverlayCount } from '../foundation/widgets/dialogs/useOverlayCount';
 import { projectChatTexts } from './projectChat.texts';
-import type { ProjectChatPanel } from './ProjectChatPanel';
 import { usePageReading } from './usePageReading';
 import { usePageTyping } from './usePageTyping';
 import { ProjectConversation } from './ProjectConversation';
 
+const ProjectChatPanel = preloadable(
+  async () => (await import('./ProjectChatPanel')).ProjectChatPanel,
+);
 const markMeeting = markAround('.recording-theme-root', 'data-chat');
 
 type ProjectChatWidgetProps = {
@@ -32,48 +36,16 @@ export const ProjectChatWidget = (props: ProjectChatWidgetProps) => (
 
 function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
   const [conversation] = useState(() => new ProjectConversation(projectId));
-  const [view, setView] = useState<'new' | 'open' | 'closed' | 'failed'>('new');
-  const [Panel, setPanel] = useState<typeof ProjectChatPanel | null>(null);
+  const [view, setView] = useState<'new' | 'open' | 'closed'>('new');
   const place = useChatPlace();
   const isReading = usePageReading();
   const isTyping = usePageTyping();
   const texts = projectChatTexts[language];
+  useEffect(() => whenIdle(() => void ProjectChatPanel.preload().catch(() => undefined)), []);
 
-  const loadPanel = async () => {
-    const { ProjectChatPanel: Loaded } = await import('./ProjectChatPanel');
-    setPanel(() => Loaded);
-  };
-  useEffect(() => whenIdle(() => void loadPanel().catch(() => undefined)), []);
-
-  function open() {
-    setView('open');
-    if (!Panel) loadPanel().catch(() => setView('failed'));
-  }
-
-  if (view === 'open' && Panel) {
-    return (
-      <Panel
-        {...place}
-        conversation={conversation}
-        language={language}
-        setting={setting}
-        onClose={() => setView('closed')}
-      />
-    );
-  }
-  if (view === 'failed') {
-    return (
-      <Notice
-        tone="error"
-        className="ProjectChat-failure"
-        dismiss={{ label: kitTexts(language).close, onClick: () => setView('closed') }}
-      >
-        {texts.unavailable}
-      </Notice>
-    );
-  }
-  const isOpening = view === 'open';
-  return (
+  const isOpen = view === 'open';
+  const close = () => setView('closed');
+  const button = (
     <button
       {...place}
       type="button"
@@ -83,12 +55,37 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
       ref={markMeeting}
       // oxlint-disable-next-line jsx-a11y/no-autofocus -- The focus comes back to where the panel was opened.
       autoFocus={view === 'closed'}
-      aria-busy={isOpening || undefined}
-      onClick={open}
+      aria-busy={isOpen || undefined}
+      onClick={() => setView('open')}
     >
-      {isOpening ? <Spinner size={20} /> : <MessageCircle size={20} aria-hidden />}
+      {isOpen ? <Spinner size={20} /> : <MessageCircle size={20} aria-hidden />}
       <span>{texts.button}</span>
     </button>
+  );
+  if (!isOpen) return button;
+  return (
+    <ErrorBoundary
+      address={projectId}
+      fallback={
+        <Notice
+          tone="error"
+          className="ProjectChat-failure"
+          dismiss={{ label: kitTexts(language).close, onClick: close }}
+        >
+          {texts.unavailable}
+        </Notice>
+      }
+    >
+      <Suspense fallback={button}>
+        <ProjectChatPanel
+          {...place}
+          conversation={conversation}
+          language={language}
+          setting={setting}
+          onClose={close}
+        />
+      </Suspense>
+    </ErrorBoundary>
   );
 }
 

@@ -1,38 +1,34 @@
 import type { ReactNode } from 'react';
 import type { Company } from '../../foundation/records/master';
+import { useStored } from '../../foundation/stores/useStored';
 import { Button } from '../../foundation/widgets/Button';
 import { formatMasterDateTime } from '../format/masterFormats';
 import { useMasterTexts } from '../texts/useMasterTexts';
 import { MasterBadge } from '../widgets/MasterBadge';
-import { CompanyInputs, type TypedCompany } from './CompanyInputs';
+import { type CompanyDraft, companyDrafts } from './companyDrafts';
+import { CompanyInputs } from './CompanyInputs';
 
 type MasterCompanyRowProps = {
   company: Company;
-  /** While it is being edited. */
-  typed: TypedCompany | undefined;
-  /** Its own save or deletion runs. */
-  isBusy: boolean;
   /** Some company's save or deletion runs. */
   isAnyBusy: boolean;
   onInvoice: () => void;
   onEdit: () => void;
   onDelete: () => void;
-  onType: (change: Partial<TypedCompany>) => void;
-  onSave: () => void;
-  onCancel: () => void;
+  onSave: (draft: CompanyDraft) => void;
 };
 
-export function MasterCompanyRow({ typed, ...props }: MasterCompanyRowProps) {
+export function MasterCompanyRow(props: MasterCompanyRowProps) {
+  const { company } = props;
+  const draft = useStored(companyDrafts, company.id);
   return (
-    <li aria-label={props.company.name}>
-      {typed ? <EditedCompany typed={typed} {...props} /> : <ShownCompany {...props} />}
+    <li aria-label={company.name}>
+      {draft ? <EditedCompany draft={draft} {...props} /> : <ShownCompany {...props} />}
     </li>
   );
 }
 
-type PartProps = Omit<MasterCompanyRowProps, 'typed'>;
-
-function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartProps) {
+function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: MasterCompanyRowProps) {
   const { companies: own, common } = useMasterTexts().texts;
   const hasUsers = company.users_count > 0;
   return (
@@ -70,31 +66,29 @@ function ShownCompany({ company, isAnyBusy, onInvoice, onEdit, onDelete }: PartP
 
 function EditedCompany({
   company,
-  typed,
-  isBusy,
+  draft,
   isAnyBusy,
-  onType,
   onSave,
-  onCancel,
-}: PartProps & { typed: TypedCompany }) {
+}: MasterCompanyRowProps & { draft: CompanyDraft }) {
   const { common } = useMasterTexts().texts;
-  const canSave = !isAnyBusy && typed.name.trim() !== '';
+  const { typed, isSaving } = draft;
+  const canSave = !isAnyBusy && !isSaving && typed.name.trim() !== '';
   return (
     <form
       className="ConsoleRow CompanyRow"
       onSubmit={(event) => {
         event.preventDefault();
-        if (canSave) onSave();
+        if (canSave) onSave(draft);
       }}
     >
       <div className="CompanyRow-fields">
-        <CompanyInputs typed={typed} takesFocus disabled={isBusy} onChange={onType} />
+        <CompanyInputs draftKey={company.id} draft={draft} takesFocus disabled={isSaving} />
       </div>
       <CompanyFacts company={company}>
-        <Button type="submit" size="small" variant="primary" busy={isBusy} disabled={!canSave}>
+        <Button type="submit" size="small" variant="primary" busy={isSaving} disabled={!canSave}>
           {common.save}
         </Button>
-        <Button size="small" disabled={isBusy} onClick={onCancel}>
+        <Button size="small" disabled={isSaving} onClick={() => companyDrafts.remove(company.id)}>
           {common.cancel}
         </Button>
       </CompanyFacts>

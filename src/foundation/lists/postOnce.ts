@@ -79,7 +79,7 @@ export async function postOnce<Row extends { id: string }>(
   const key = keyOf(path, body);
   const settle = (row: Row) => {
     openPosts.delete(key);
-    // Two talks of one name: the meeting of the second one is not what has become of the first.
+    // It is not what has become of a lost post that looks alike, as of another talk of the same name.
     for (const { known } of openPosts.values()) known.add(row?.id);
     return row;
   };

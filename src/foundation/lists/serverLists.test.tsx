@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../api/apiClient';
 import { forgetFormerUser } from '../session/userScopedState';
+import { addRow } from './addRow';
 import { changeServerList } from './serverLists';
 import { usePagedList } from './usePagedList';
 import { useServerList } from './useServerList';
@@ -65,6 +66,20 @@ it('shows what a colleague has done first once a write is refused', async () => 
   await act(() => expect(refused).rejects.toThrow('gone'));
   await answer(1, ['b']);
   expect(result.current.items).toEqual(['b']);
+});
+
+it('shows an added row at once, and also where the server answers without it', async () => {
+  const { result } = renderHook(() => useServerList<{ id: string; name?: string }>('/people'));
+  await answer(0, [{ id: 'a' }]);
+  const post = vi.spyOn(apiClient, 'post').mockResolvedValueOnce({ data: { id: 'b' } } as never);
+  post.mockResolvedValueOnce({ data: null } as never);
+  const add = (name: string) => act(() => addRow('/people', { name }, { isSame: () => false }));
+  await add('Bo');
+  const shown = [{ id: 'a' }, { id: 'b', name: 'Bo' }];
+  await waitFor(() => expect(result.current.items).toEqual(shown));
+  await add('Chi');
+  await answer(reads.length - 1, [{ id: 'c' }]);
+  expect(result.current.items).toEqual([{ id: 'c' }]);
 });
 
 it('shows what a phone has saved only where nothing is held', async () => {

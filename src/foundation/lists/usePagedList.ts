@@ -18,7 +18,7 @@ export type PagedList<Row, Answer = ListPage<Row>> = ServerList<Row> & {
   wantedPage: number;
   pageCount: number;
   goToPage: (page: number) => void;
-  /** The text in the search box. It finds nothing before `applySearch`. */
+  /** The text in the search box. It finds nothing before `applySearch`, which begins on the first page. */
   search: string;
   setSearch: (text: string) => void;
   applySearch: (text: string) => void;
@@ -90,7 +90,7 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
   const applySearch = useCallback(
     (text: string) => {
       const next = verbatim ? text : text.trim();
-      setWanted((now) => (now.query === next ? now : { query: next, page: 1 }));
+      setWanted((now) => (now.query === next && now.page === 1 ? now : { query: next, page: 1 }));
     },
     [verbatim],
   );

@@ -1,7 +1,7 @@
 import { createContext, useContext, useEffect, useState } from 'react';
 import type { ReactNode } from 'react';
 import { useLanguage } from '../ui_language/LanguageProvider';
-import { Toast } from '../widgets/Toast';
+import { PassingToast } from '../widgets/PassingToast';
 import {
   getNetworkStatus,
   isOfflineSupported,
@@ -19,8 +19,6 @@ type NetworkStatusValue = NetworkStatusSnapshot & {
   bannerCloseLabel: string;
   dismissBanner: () => void;
 };
-
-const warningShownMs = 3200;
 
 const browserStatus: NetworkStatusSnapshot = {
   isOffline: false,
@@ -52,7 +50,6 @@ export function NetworkStatusProvider({ children }: { children: ReactNode }) {
     const onWarning = (event: Event) => {
       const { detail } = event as CustomEvent<OfflineWarning | null>;
       setWarning(detail?.reason ?? 'offline_action');
-      setTimeout(() => setWarning(null), warningShownMs);
     };
     window.addEventListener(networkStatusEvent, onStatus);
     window.addEventListener(offlineWarningEvent, onWarning);
@@ -79,9 +76,16 @@ export function NetworkStatusProvider({ children }: { children: ReactNode }) {
     <NetworkStatusContext value={value}>
       {children}
       {warning && (
-        <Toast tone="warning" place="center" aboveDialogs>
+        <PassingToast
+          tone="warning"
+          place="center"
+          aboveDialogs
+          about={warning}
+          shownMs={3200}
+          onGone={() => setWarning(null)}
+        >
           {texts.warnings[warning]}
-        </Toast>
+        </PassingToast>
       )}
     </NetworkStatusContext>
   );

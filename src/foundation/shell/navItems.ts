@@ -68,6 +68,13 @@ export function mobileTabItems(language: UiLanguage): NavItem[] {
   ];
 }
 
+/** What the phone-styled home screens ask of the frame. */
+export const mobileShell = (language: UiLanguage): AppShellConfig => ({
+  title: 'Velmio',
+  navItems: mobileTabItems(language),
+  showBottomItems: false,
+});
+
 /** Whether `item` is where the user is; `query` is empty or begins with "?". */
 export function isNavItemActive(path: string, query: string, item: NavItem): boolean {
   if (item.alsoActiveFor?.includes(path)) return true;

@@ -107,6 +107,8 @@ it('hands out texts and lists also where a record has none', async () => {
 it('forgets a deleted project with its subprojects, and no late answer brings it back', async () => {
   const { forgetProject, loadProject, held } = await openProject();
   const { setCachedProject, hasCachedProject } = await import('./cachedProjects');
+  const { setCachedProjects, getCachedProjects } = await import('../api/projectsListCache');
+  setCachedProjects('tom', [stored]);
   setCachedProject('part', { ...stored, id: 'part', parent_project_id: 'p' });
   setCachedProject('other', { ...stored, id: 'other' });
   const lateRead = loadProject('p');
@@ -117,6 +119,7 @@ it('forgets a deleted project with its subprojects, and no late answer brings it
     false,
     true,
   ]);
+  expect(getCachedProjects('tom')).toBeNull();
 });
 
 it('starts no change from what a phone has saved, and undoes none with it', async () => {

@@ -1,6 +1,7 @@
 import { apiClient } from '../api/apiClient';
 import { dashboardPath, projectPath } from '../api/paths';
 import { isSavedCopy, offline } from '../api/offlineGate';
+import { clearProjectsCache } from '../api/projectsListCache';
 import { RequestCancelled } from '../api/failures';
 import { sessionChanges } from '../api/storedSession';
 import type { RequestOptions } from '../api/transport';
@@ -9,6 +10,7 @@ import { holdsFields } from '../records/holdsFields';
 import type { Project, ProjectMember } from '../records/project';
 import { readRows } from '../records/readRows';
 import { queryClient } from '../lists/queryClient';
+import { reloadServerLists } from '../lists/serverLists';
 import {
   cachedSubprojects,
   getCachedProject,
@@ -144,6 +146,9 @@ export function forgetProject(projectId: string): void {
   queryClient.removeQueries({
     predicate: ({ queryKey: [path] }) => String(path).startsWith(`${projectPath(projectId)}/`),
   });
+  // The home's list and its parent's may still have it.
+  clearProjectsCache();
+  reloadServerLists('/api/v1/projects');
 }
 
 /** The same for a project that is deleted, or closed to the user, and what was being written in it. */

@@ -102,11 +102,8 @@ export function addContributionComment(address: ContributionAddress, body: strin
     addRow<ContributionComment>(
       path,
       { body },
-      {
-        // Others say "Yes", too.
-        isSame: (comment) => comment.body === body && comment.created_by === userId,
-        isLast: true,
-      },
+      // Others say "Yes", too.
+      { isSame: (comment) => comment.body === body && comment.created_by === userId },
     );
   return changeContribution(address, send, ({ comment_count }, { updated_at }) => ({
     comment_count: comment_count + 1,

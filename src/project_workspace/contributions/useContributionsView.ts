@@ -26,7 +26,7 @@ export function useContributionsView(
   const { status = '' } = contributions.find(({ id }) => id === selectedId) ?? {};
   const newTab = isWrittenOn(selectedId) && tabsByStatus[status];
   const settled =
-    // Others have handled it meanwhile: it must not go from under the words.
+    // Others have handled it while the user writes on it: both go to its new tab.
     newTab && newTab !== statusTab
       ? { ...view, statusTab: newTab }
       : followSelection(view, { visible, pageSize });

@@ -22,7 +22,7 @@ export const DocumentsSide = memo(function DocumentsSide({
   const facts = [
     [texts.documentsOverviewTotal, documents?.length ?? '--'],
     [texts.documentsOverviewUsed, formatFileSize(usedBytes)],
-    // Told, not applied: the server has the last word.
+    // For information only: the server decides what is too much.
     [texts.documentsOverviewMax, '10 GB'],
   ] as const;
   const tips = [

@@ -72,8 +72,8 @@ export function useMemberSaves(projectId: string) {
 }
 
 /**
- * The members as they will be once everything is saved. Only who belongs to the project is the
- * server's to say first.
+ * The members with all changes that are on their way. Whoever is being added or removed waits for the
+ * server's yes.
  */
 export const withSaves = (members: readonly ProjectMember[], saves: readonly MemberSave[]) =>
   saves.reduce((list, { change }) => {

@@ -50,7 +50,7 @@ function TabBody({ tab, isOpen }: { tab: WorkspaceTab; isOpen: boolean }) {
   const { Panel } = tabPanels[tab];
 
   function retry() {
-    // What it failed on may be what it was told.
+    // It may have failed on an answer that is held, and would do so again.
     resetServerLists('/api/v1/projects');
     removeProjectMeetings(project.id);
     setAttempt(attempt + 1);

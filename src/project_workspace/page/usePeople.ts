@@ -6,7 +6,7 @@ import { networkStatusEvent } from '../../foundation/network/networkStatus';
 import { KeyedStore } from '../../foundation/stores/KeyedStore';
 
 export type People = {
-  /** Whoever can't be found yet may still be: show a grey bar, not an id that turns into a name. */
+  /** Names are still on their way: show a grey bar, not an id that then turns into a name. */
   isResolving: boolean;
   find: (userId: string) => UserSummary | undefined;
 };
@@ -17,7 +17,7 @@ const met = new KeyedStore<UserSummary>();
 /** Who the members are. Asked for once for all of them, and again when others join. */
 export function usePeople(members: readonly ProjectMember[]): People {
   const key = members.map(({ user_id }) => user_id).join('|');
-  // A new object with each answer: the same members may be found the second time only.
+  // A new object with each answer: people may be found by the second one, and are to be drawn then.
   const [answer, setAnswer] = useState({ key: '' });
 
   useEffect(() => {

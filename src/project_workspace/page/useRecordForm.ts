@@ -9,7 +9,7 @@ export type RecordForm<Fields> = {
   /** Whether there are any by now, whatever was drawn last. */
   isEdited: () => boolean;
   edit: (fields: Partial<Fields>) => void;
-  /** Tells that these edits now stand in the record. Whatever was changed meanwhile is still one. */
+  /** Tells that these edits now stand in the record. What was changed meanwhile stays an edit. */
   settle: (saved: Partial<Fields>) => void;
   /** Shows the record again. */
   discard: () => void;
@@ -42,14 +42,14 @@ export function useRecordForm<Fields extends object>(
     values: { ...stored, ...edits },
     edits,
     isEdited: () => isEdited(held()),
-    // What is back as it was stored is no edit any more, and undoes nobody else's.
+    // A field that is back as it was stored is no edit: saving it could undo a colleague's.
     edit: (fields) => {
       const { entered, over } = held();
       const former = { ...over };
       for (const field in fields) former[field] = stored[field];
       drafts.set(key, { entered: { ...entered, ...fields }, over: former });
     },
-    // What was put back while it was being saved is one again.
+    // A field that was put back during the save is an edit: the record has just changed.
     settle: (saved) => {
       const { entered, over } = held();
       drafts.set(key, { entered: without(entered, saved), over: { ...over, ...saved } });

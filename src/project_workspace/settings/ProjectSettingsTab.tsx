@@ -95,7 +95,7 @@ type SectionHeaderProps = {
 
 function SectionHeader({ heading, section, onBack }: SectionHeaderProps) {
   const labels = sectionLabels[useWorkspace().language];
-  // Only there it is a page of its own.
+  // Only on phones is a section a page of its own.
   usePageBack(useIsPhone() && section !== 'general' && onBack);
   return (
     <header className="SettingsTab-sectionHeader">

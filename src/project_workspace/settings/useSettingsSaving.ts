@@ -26,7 +26,7 @@ export function useSettingsSaving(): SettingsSaving {
   const { notices } = useWorkspace();
   const [isSaving, setIsSaving] = useState(false);
   const [status, setStatus] = useState<SettingsStatus | null>(null);
-  /** Grows when the user turns to something else, of which a late answer does not speak. */
+  /** Grows when the user turns to something else: the status line then isn't for a late answer. */
   const turns = useRef(0);
 
   async function save(write: () => Promise<unknown>, { saved, failed }: SaveReport) {

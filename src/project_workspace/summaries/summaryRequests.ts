@@ -55,6 +55,7 @@ export function createSummary(
     // Without a title the server finds one.
     isSame: (summary) => summary.generated_by === userId && (!title || summary.title === title),
     limits: writingLimits,
+    isFirst: true,
   });
 }
 

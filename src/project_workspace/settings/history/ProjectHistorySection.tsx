@@ -31,8 +31,7 @@ export function ProjectHistorySection() {
 
   function submit(event: FormEvent) {
     event.preventDefault();
-    if (search.trim() === query) history.goToPage(1);
-    else history.applySearch(search);
+    history.applySearch(search);
   }
 
   function turnTo(next: number) {

@@ -41,7 +41,7 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
     const request = new AbortController();
     const { signal } = request;
     load.current = request;
-    // A save goes on while the section is hidden, and has its own say.
+    // A save may still run from before the section was hidden; it says itself how it went.
     const end = (next: State) => setState((now) => (now === 'loading' ? next : now));
     apiClient
       .get<MobileNotificationPreferences>(path, { signal })
@@ -63,7 +63,7 @@ function PreferencesCard({ projectId }: ProjectNotificationPreferencesProps) {
   async function save() {
     setState('saving');
     try {
-      // Read anew: after a failed load, or a change on another phone, the card holds no true record.
+      // What the card holds may be old, or nothing: another phone has changed it, or the load failed.
       const { data: current } = await apiClient.get<MobileNotificationPreferences>(path, {
         fresh: true,
       });

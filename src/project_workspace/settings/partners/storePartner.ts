@@ -1,7 +1,6 @@
 import { apiClient } from '../../../foundation/api/apiClient';
+import { addRow } from '../../../foundation/lists/addRow';
 import { changeRow } from '../../../foundation/lists/changeRow';
-import { postOnce } from '../../../foundation/lists/postOnce';
-import { changeServerList } from '../../../foundation/lists/serverLists';
 import { holdsFields } from '../../../foundation/records/holdsFields';
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { type PartnerFields, partnersPath } from './partners';
@@ -19,11 +18,7 @@ export async function storePartner(
     await changeRow<ProjectPartner>(path, partner.id, { ...fields, name });
     return;
   }
-  await changeServerList<ProjectPartner, Partial<ProjectPartner> | null>(
-    path,
-    () => postOnce<ProjectPartner>(path, fields, { isSame: (row) => holdsFields(row, fields) }),
-    (rows, answer) => (answer?.id ? [...rows, { name: '', ...fields, id: answer.id }] : rows),
-  );
+  await addRow<ProjectPartner>(path, fields, { isSame: (row) => holdsFields(row, fields) });
 }
 
 async function readPartner(path: string, partnerId: string) {
