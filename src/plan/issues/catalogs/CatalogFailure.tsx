@@ -1,0 +1,25 @@
+import { useStore } from '../../../foundation/stores/Store';
+import { Notice } from '../../../foundation/widgets/Notice';
+import { usePlan } from '../../state/PlanContext';
+import { issueErrorMessage } from '../texts/issueErrorMessage';
+import { issueText } from '../texts/issueText';
+
+/** Why there is less to choose from. Without milestones, labels or tasks, lists and forms still work. */
+export function CatalogFailure() {
+  const { lists, catalogs, language } = usePlan();
+  const { taskOptions } = lists;
+  const failure = useStore(catalogs, (state) => state.failure);
+  const hasFailed = useStore(taskOptions.hasFailed);
+  const texts = issueText(language);
+  if (!failure && !hasFailed) return null;
+
+  function retry() {
+    void catalogs.loadIssueCatalogs();
+    void taskOptions.loadIssueTaskOptions();
+  }
+  return (
+    <Notice tone="error" action={{ label: texts.retry, onClick: retry }}>
+      {failure ? issueErrorMessage(failure, language) : texts.error}
+    </Notice>
+  );
+}
