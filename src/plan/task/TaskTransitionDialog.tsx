@@ -1,5 +1,5 @@
 import './planTask.css';
-import { useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { newId } from '../../foundation/ids';
 import type { WorkflowColumn } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
@@ -41,6 +41,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const [reopenProgress, setReopenProgress] = useState(String(task.previous_progress ?? 0));
   const [isCataloguing, setCataloguing] = useState(false);
   const titleField = useRef<HTMLInputElement>(null);
+  const errorId = useId();
   const request = useRef<RequestId | null>(null);
 
   const action = useOneAction((error) => (error instanceof Error && error.message) || t.error);
@@ -93,7 +94,11 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
       onSubmit={() => void confirm()}
       footer={
         <>
-          {action.error && <Notice tone="error">{action.error}</Notice>}
+          {action.error && (
+            <Notice tone="error">
+              <span id={errorId}>{action.error}</span>
+            </Notice>
+          )}
           <Button disabled={busy} onClick={close}>
             {t.cancel}
           </Button>
@@ -126,7 +131,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
           disabled={action.busy}
           assignees="required"
           titleRef={titleField}
-          isTitleInvalid={titleProblems.includes(action.error)}
+          titleErrorId={titleProblems.includes(action.error) ? errorId : undefined}
           onBusy={setCataloguing}
         />
       )}

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useId, useLayoutEffect, useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
@@ -37,6 +37,7 @@ export function IssueEditorDialog({
     editing.discard();
   });
   const titleField = useRef<HTMLInputElement>(null);
+  const problemId = useId();
   const isBusy = isSaving || isCataloguing;
 
   function save() {
@@ -70,7 +71,7 @@ export function IssueEditorDialog({
                   },
                 })}
               >
-                {texts[problem]}
+                <span id={problemId}>{texts[problem]}</span>
               </Notice>
             )}
             <Button disabled={isBusy} onClick={guard.close}>
@@ -93,7 +94,7 @@ export function IssueEditorDialog({
           values={draft}
           onChange={editing.change}
           disabled={isSaving}
-          isTitleInvalid={problem === 'titleRequired'}
+          titleErrorId={problem === 'titleRequired' ? problemId : undefined}
           titleRef={titleField}
           // The dialog was opened to write this.
           // oxlint-disable-next-line jsx-a11y/no-autofocus
