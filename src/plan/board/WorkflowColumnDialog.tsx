@@ -13,6 +13,7 @@ import { columnColors, columnCreatesIssue, columnKind } from '../rules/columnRul
 import { useOneAction } from '../rules/useOneAction';
 import { usePlan } from '../state/PlanContext';
 import { withColumn } from '../state/WorkflowDraft';
+import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { findWorkflowProblem } from './findWorkflowProblem';
 
@@ -41,8 +42,8 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
   const [opened] = useState(() => asEdited(column));
   const [edited, setEdited] = useState(opened);
   const change = (fields: Partial<typeof edited>) => setEdited({ ...edited, ...fields });
-  const { busy, error, run, setError } = useOneAction(
-    (failure) => (failure instanceof Error && failure.message) || texts.error,
+  const { busy, error, run, setError } = useOneAction((failure) =>
+    scheduleErrorMessage(failure, language),
   );
   const title = edited.title.trim();
   // Left with its tab, the dialog is still there once the column was saved.

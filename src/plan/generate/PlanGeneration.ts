@@ -88,7 +88,7 @@ export class PlanGeneration {
       recordingIds: [],
     };
     this.#draft.set(this.#offered);
-    this.#plan.error.set('');
+    this.#plan.error.set(null);
     void this.#loadSources();
   };
 

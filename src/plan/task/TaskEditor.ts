@@ -59,7 +59,7 @@ export class TaskEditor {
   readonly open = (task: ScheduleTask | null = null): void => {
     const { schedule } = this.#plan;
     if (!schedule || !this.#mayEdit(task)) return;
-    this.#plan.error.set('');
+    this.#plan.error.set(null);
     const form = taskForm(schedule, task);
     this.#write({
       record: task,
@@ -124,8 +124,8 @@ export class TaskEditor {
       written = await draft.writes.settle(draft, this.#send, (task) => taskForm(schedule, task));
       const { record, form } = written;
       if (record && record.status_id !== form.status_id) {
-        const fields = this.#fieldsOf(written) ?? {};
-        return stay(this.#plan.beginMove(record, fields, this.#finish));
+        this.#plan.beginMove(record, this.#fieldsOf(written) ?? {}, this.#finish);
+        return stay('');
       }
       await draft.writes.send(written, this.#send);
       this.#finish();

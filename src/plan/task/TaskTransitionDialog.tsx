@@ -14,6 +14,7 @@ import { type RequestId, stableRequestId } from '../rules/stableRequestId';
 import { useOneAction } from '../rules/useOneAction';
 import { usePlan } from '../state/PlanContext';
 import type { TransitionIntent } from '../state/ProjectPlan';
+import { scheduleErrorMessage } from '../texts/scheduleErrorMessage';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { findMoveProblem, isReopening } from './taskMove';
 
@@ -44,7 +45,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const errorId = useId();
   const request = useRef<RequestId | null>(null);
 
-  const action = useOneAction((error) => (error instanceof Error && error.message) || t.error);
+  const action = useOneAction((failure) => scheduleErrorMessage(failure, language));
   const busy = action.busy || isCataloguing;
 
   const close = () => plan.transitionIntent.set(null);
