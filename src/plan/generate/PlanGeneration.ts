@@ -138,7 +138,7 @@ export class PlanGeneration {
     this.#generating.set(true);
     this.error.set('');
     try {
-      this.#plan.addSchedule(await this.#order(order));
+      this.#plan.versions.add(await this.#order(order));
       this.#draft.set(null);
     } catch (failure) {
       const { language } = this.#plan;

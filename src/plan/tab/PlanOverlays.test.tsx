@@ -42,7 +42,7 @@ const openDesk = async () => {
     headers: {},
   }));
   const plan = new ProjectPlan({ projectId: 'p', userId: 'tom', isAdmin: true });
-  await plan.loadSchedules();
+  await plan.versions.load();
   return {
     plan,
     editor: new TaskEditor(plan),

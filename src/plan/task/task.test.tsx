@@ -114,7 +114,7 @@ async function openPlan() {
     answer(path.endsWith('/plan') ? schedule : [schedule]),
   );
   const plan = new ProjectPlan({ projectId: 'p', userId: 'tom', isAdmin: true });
-  await plan.loadSchedules();
+  await plan.versions.load();
   return plan;
 }
 
