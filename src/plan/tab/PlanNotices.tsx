@@ -21,7 +21,7 @@ export function PlanNotices() {
   const isRefused = useStore(plan.error, isAboutColumns);
   const failure = useStore(plan.versions, (versions) => versions.failure);
   const [closedFailure, setClosedFailure] = useState<unknown>(null);
-  // It can wait until it can be read.
+  // What a dialog would cover waits until it can be read.
   const isCovered = useOverlayCount() > 0;
   return (
     <div className="PlanNotices">

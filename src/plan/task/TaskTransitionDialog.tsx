@@ -8,6 +8,7 @@ import { useStore } from '../../foundation/stores/Store';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { TextField } from '../../foundation/widgets/fields/TextField';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
+import { CatalogFailure } from '../issues/catalogs/CatalogFailure';
 import { IssueFields, type IssueFieldValues } from '../issues/fields/IssueFields';
 import { columnCreatesIssue, issueTitleWithTask } from '../rules/columnRules';
 import { type RequestId, stableRequestId } from '../rules/stableRequestId';
@@ -126,15 +127,18 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
           ))}
       </SelectField>
       {createsIssue && (
-        <IssueFields
-          values={issue}
-          onChange={changeIssue}
-          disabled={action.busy}
-          assignees="required"
-          titleRef={titleField}
-          titleErrorId={titleProblems.includes(action.error) ? errorId : undefined}
-          onBusy={setCataloguing}
-        />
+        <>
+          <IssueFields
+            values={issue}
+            onChange={changeIssue}
+            disabled={action.busy}
+            assignees="required"
+            titleRef={titleField}
+            titleErrorId={titleProblems.includes(action.error) ? errorId : undefined}
+            onBusy={setCataloguing}
+          />
+          <CatalogFailure />
+        </>
       )}
       {reopens && (
         <TextField

@@ -5,6 +5,7 @@ import { Notice } from '../../../foundation/widgets/Notice';
 import { UnsavedChanges } from '../../widgets/UnsavedChanges';
 import { WorkspaceModal } from '../../widgets/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
+import { CatalogFailure } from '../catalogs/CatalogFailure';
 import { IssueFields } from '../fields/IssueFields';
 import { issueText } from '../texts/issueText';
 import { useDiscardGuard } from '../../../foundation/widgets/dialogs/useDiscardGuard';
@@ -106,6 +107,7 @@ export function IssueEditorDialog({
         {issue?.origin !== 'transition' && (
           <RelatedTaskField draft={draft} disabled={isSaving} onChange={editing.change} />
         )}
+        <CatalogFailure withTasks />
       </WorkspaceModal>
       {guard.question}
     </>

@@ -5,7 +5,6 @@ import { Field } from '../../../foundation/widgets/fields/Field';
 import { SelectField } from '../../../foundation/widgets/fields/SelectField';
 import { MemberChecklist } from '../../widgets/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
-import { CatalogFailure } from '../catalogs/CatalogFailure';
 import { IssueCatalogPicker } from '../catalogs/IssueCatalogPicker';
 import { issueText } from '../texts/issueText';
 import { issueTypes } from './issueTypes';
@@ -118,7 +117,6 @@ export function IssueFields({
             value={values.label_ids}
             onChange={(ids) => onChange({ label_ids: ids })}
           />
-          <CatalogFailure />
         </div>
       </div>
     </fieldset>

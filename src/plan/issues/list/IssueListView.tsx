@@ -39,7 +39,7 @@ export function IssueListView({ place, onCreate, onManageCatalogs }: IssueListVi
         </Button>
       </div>
       <IssueFilterBar />
-      <CatalogFailure />
+      <CatalogFailure withTasks />
       <IssueRows onCreate={onCreate} />
       <IssuePager />
     </>
