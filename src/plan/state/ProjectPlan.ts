@@ -348,6 +348,7 @@ export class ProjectPlan {
 
   /** Opens a task, also of another version, which is then shown. */
   readonly openTask = async (taskId: string, scheduleId?: string): Promise<void> => {
+    this.error.set(null);
     this.openTaskId.set(taskId);
     if (!scheduleId || this.#holds(taskId)) return;
     this.awaitedTaskId.set(taskId);
