@@ -5,8 +5,8 @@ import type { WorkflowColumn } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useStore } from '../../foundation/stores/Store';
+import { Field } from '../../foundation/widgets/fields/Field';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
-import { TextField } from '../../foundation/widgets/fields/TextField';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { CatalogFailure } from '../issues/catalogs/CatalogFailure';
 import { IssueFields, type IssueFieldValues } from '../issues/fields/IssueFields';
@@ -59,6 +59,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const issue = { ...issueFields, title: hasOwnTitle ? issueFields.title : suggestedTitle };
   const move = { task, columns, destinationId, issue, reopenProgress };
   const reopens = isReopening(move);
+  const isProgressWrong = action.error === t.reopen_progress;
   const titleProblems = [t.issue_title_required, t.invalidIssue];
 
   async function confirm() {
@@ -141,17 +142,23 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
         </>
       )}
       {reopens && (
-        <TextField
-          className="TaskTransition-progress"
-          label={t.reopen}
-          type="number"
-          inputMode="numeric"
-          min={0}
-          max={99}
-          value={reopenProgress}
-          disabled={busy}
-          onChange={({ target }) => setReopenProgress(target.value)}
-        />
+        <Field className="TaskTransition-progress" label={t.reopen}>
+          {(control) => (
+            <input
+              {...control}
+              className="TextInput"
+              type="number"
+              inputMode="numeric"
+              min={0}
+              max={99}
+              aria-invalid={isProgressWrong || undefined}
+              aria-describedby={isProgressWrong ? errorId : undefined}
+              value={reopenProgress}
+              disabled={busy}
+              onChange={({ target }) => setReopenProgress(target.value)}
+            />
+          )}
+        </Field>
       )}
     </WorkspaceModal>
   );
