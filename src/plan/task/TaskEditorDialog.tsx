@@ -16,6 +16,7 @@ import { usePlan } from '../state/PlanContext';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { formatTaskChangeValue, taskChangeFieldLabel } from '../texts/taskChanges';
 import { taskPlanText } from '../texts/taskPlan.texts';
+import { ColumnOptions } from '../widgets/ColumnOptions';
 import { UnsavedChanges } from '../widgets/UnsavedChanges';
 import { RelatedTasks } from './RelatedTasks';
 import { isFilledIn } from './TaskEditor';
@@ -120,13 +121,9 @@ export function TaskEditorDialog() {
           disabled={isSaving || leavesByIssue}
           title={leavesByIssue ? t.issue_only_transition : undefined}
         >
-          {columns
-            .filter((column) => task || columnKind(column) === 'todo')
-            .map(({ id, title }) => (
-              <option key={id} value={id}>
-                {title}
-              </option>
-            ))}
+          <ColumnOptions
+            columns={columns.filter((column) => task || columnKind(column) === 'todo')}
+          />
         </SelectField>
         <TextField
           {...field('required_skill_tags')}

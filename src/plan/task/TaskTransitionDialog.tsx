@@ -7,6 +7,7 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { useStore } from '../../foundation/stores/Store';
 import { Field } from '../../foundation/widgets/fields/Field';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
+import { ColumnOptions } from '../widgets/ColumnOptions';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { CatalogFailure } from '../issues/catalogs/CatalogFailure';
 import { IssueFields, type IssueFieldValues } from '../issues/fields/IssueFields';
@@ -119,13 +120,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
       >
         {/* A colleague may have removed the column meanwhile. */}
         {!destination && <option value="">—</option>}
-        {columns
-          .filter(({ id }) => id !== task.status_id)
-          .map(({ id, title }) => (
-            <option key={id} value={id}>
-              {title}
-            </option>
-          ))}
+        <ColumnOptions columns={columns.filter(({ id }) => id !== task.status_id)} />
       </SelectField>
       {createsIssue && (
         <>
