@@ -45,7 +45,7 @@ export function IssueEditorDialog({
     if (!editing.saveIssue()) titleField.current?.focus();
   }
 
-  // Only words keep it open. It is closed, not hidden, or it would be back when the issue is.
+  // Only what is written keeps it open. Closed for good, it doesn't come back with the issue.
   const isOver = isLost && !editing.isChanged;
   useLayoutEffect(() => {
     if (isOver) onClose();

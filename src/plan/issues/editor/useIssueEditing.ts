@@ -29,7 +29,7 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   const { projectId } = usePlan();
   const key = `${projectId}/${issue?.id ?? ''}`;
   const { read, send } = issueRequests(`${projectPath(projectId)}/issues`);
-  // The issue may still be on its way as the list didn't know it. Until something is written, it counts.
+  // Until something is written, the form follows the issue, whose latest state may still be on its way.
   const begun = useMemo(
     (): Draft => ({ ...open(issue), isSaving: false, writes: new FormWrites() }),
     [issue],
@@ -38,7 +38,7 @@ export function useIssueEditing(issue: Issue | undefined, onSaved: (issue: Issue
   const { record, form, isSaving, writes } = draft;
   const write = (fields: Partial<Draft>) => {
     const next = { ...(drafts.get(key) ?? begun), ...fields };
-    // What was taken back must not hide what others make of the issue.
+    // Once all is taken back it follows again, unless it was opened on a newer state than is known here.
     const isKnown = (next.record?.revision ?? 0) <= (begun.record?.revision ?? 0);
     if (isKnown && !isFilledIn(next) && !next.isSaving) drafts.remove(key);
     else drafts.set(key, next);
