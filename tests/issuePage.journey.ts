@@ -134,6 +134,15 @@ test('a long conversation is read backwards, and what is typed is not lost on th
   await comments(page).first().waitFor();
   await expect(comments(page)).toHaveCount(30);
   await expect(text(page)).toBeInViewport();
+  await service.answer({ method: 'GET', path, status: 503 });
+  await button(page, 'Load more').click();
+  await expect(page.getByRole('alert')).toHaveCount(1);
+  await comments(page).last().getByRole('button', { name: 'Delete' }).click();
+  const deletion = page.getByRole('dialog', { name: 'Delete this comment?' });
+  await expect(deletion).toBeVisible();
+  await expect(deletion.getByRole('alert'), 'tells of its own failures alone').toHaveCount(0);
+  await deletion.getByRole('button', { name: 'Cancel' }).click();
+  await service.forgetRules();
   await button(page, 'Load more').click();
   await expect(comments(page)).toHaveCount(60);
   await button(page, 'Load more').click();

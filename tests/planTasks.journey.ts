@@ -38,6 +38,12 @@ test('a task whose answer was lost is stored once, and a colleague’s change is
   await dialog.getByRole('button', { name: 'Save task' }).click();
   await expect(dialog.getByLabel('Task title')).toBeFocused();
   await dialog.getByLabel('Task title').fill('Paint the bays');
+  const help = dialog.getByRole('tooltip').first();
+  await dialog.getByRole('button', { name: /^Select one or more members/ }).hover();
+  await help.hover();
+  await expect(help).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(help).toBeHidden();
   await dialog.getByLabel('WBS').fill('7.1');
   await dialog.getByRole('group', { name: 'Assignee' }).getByLabel('Aiko Tanaka').check();
   await service.answer(loseAnswer('POST', tasksPath));

@@ -10,7 +10,7 @@ export function DetailsLink({ task }: { task: ScheduleTask }) {
       type="button"
       className="PlanLink"
       aria-label={`${details} ${task.title}`}
-      onClick={() => plan.openTaskId.set(task.id)}
+      onClick={() => void plan.openTask(task.id)}
     >
       {details}
     </button>

@@ -9,6 +9,7 @@ import { isIssueOnlyTransition } from '../rules/columnRules';
 import { taskPermissions, taskProgress } from '../rules/taskRules';
 import { usePlan } from '../state/PlanContext';
 import { TaskWarnings } from '../tab/TaskWarnings';
+import { ColumnOptions } from '../widgets/ColumnOptions';
 import { scheduleCopy } from '../texts/planCopy.texts';
 import { AssigneePicker } from './AssigneePicker';
 import { DetailsLink } from './DetailsLink';
@@ -92,11 +93,7 @@ function StatusSelect({ task, columns, canMove }: StatusSelectProps) {
       disabled={!canMove || isBusy}
       onChange={(event) => void plan.updateScheduleTask(task.id, { status_id: event.target.value })}
     >
-      {columns.map(({ id, title }) => (
-        <option key={id} value={id}>
-          {title}
-        </option>
-      ))}
+      <ColumnOptions columns={columns} />
     </Select>
   );
 }

@@ -51,7 +51,7 @@ it.each<[string, Partial<ScheduleTask>[], Partial<ScheduleTask>, Partial<Schedul
     return answer(schedule());
   });
   const plan = new ProjectPlan({ projectId: 'p', userId: 'tom' });
-  await plan.loadSchedules();
+  await plan.versions.load();
   const { result } = renderHook(() => useQuickUpdate('a'), {
     wrapper: ({ children }) => <PlanContext value={{ plan } as PlanDesk}>{children}</PlanContext>,
   });

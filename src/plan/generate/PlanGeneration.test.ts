@@ -59,7 +59,7 @@ afterEach(() => {
 async function openGeneration(isAdmin = true) {
   const project = { name: 'Harbour', deadline_at: '2025-06-30T00:00:00Z' };
   const plan = new ProjectPlan({ projectId: 'p', userId: 'tom', isAdmin, project });
-  await plan.loadSchedules();
+  await plan.versions.load();
   const generation = new PlanGeneration(plan);
   generation.open();
   await vi.waitFor(() => expect(generation.sources.getSnapshot() ?? !isAdmin).toBeTruthy());

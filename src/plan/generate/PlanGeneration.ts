@@ -88,7 +88,7 @@ export class PlanGeneration {
       recordingIds: [],
     };
     this.#draft.set(this.#offered);
-    this.#plan.error.set('');
+    this.#plan.error.set(null);
     void this.#loadSources();
   };
 
@@ -138,7 +138,7 @@ export class PlanGeneration {
     this.#generating.set(true);
     this.error.set('');
     try {
-      this.#plan.addSchedule(await this.#order(order));
+      this.#plan.versions.add(await this.#order(order));
       this.#draft.set(null);
     } catch (failure) {
       const { language } = this.#plan;

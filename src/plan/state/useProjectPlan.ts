@@ -45,7 +45,7 @@ export function useProjectPlan(page: PlanPage): PlanDesk {
   );
   useEffect(() => plan.followAddress(key, new URLSearchParams(search)), [plan, key, search]);
   // Also whenever the tab is shown again: others work on the plan, too.
-  useEffect(() => void plan.loadSchedules(), [plan, language, visit]);
+  useEffect(() => void plan.versions.load(), [plan, language, visit]);
 
   return useMemo(() => {
     // An empty name would read as if there were nobody.

@@ -8,6 +8,7 @@ import { usePlan } from '../state/PlanContext';
 import type { TaskFilters } from '../state/ProjectPlan';
 import { taskPlanText } from '../texts/taskPlan.texts';
 import { ClearFilters } from '../widgets/ClearFilters';
+import { ColumnOptions } from '../widgets/ColumnOptions';
 import { FilterSelect } from '../widgets/FilterSelect';
 import { FiltersButton } from '../widgets/FiltersButton';
 
@@ -98,11 +99,7 @@ export function TaskFilterPanel({ id, filters, columns }: TaskFilterPanelProps) 
         value={filters.status}
         onChange={(status) => set({ status })}
       >
-        {columns.map(({ id: columnId, title }) => (
-          <option key={columnId} value={columnId}>
-            {title}
-          </option>
-        ))}
+        <ColumnOptions columns={columns} />
       </ChoiceFilter>
       <ChoiceFilter
         label={texts.priority}

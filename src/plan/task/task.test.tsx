@@ -114,7 +114,7 @@ async function openPlan() {
     answer(path.endsWith('/plan') ? schedule : [schedule]),
   );
   const plan = new ProjectPlan({ projectId: 'p', userId: 'tom', isAdmin: true });
-  await plan.loadSchedules();
+  await plan.versions.load();
   return plan;
 }
 
@@ -163,6 +163,23 @@ it('has a form still that was being written when its page was left', async () =>
   });
   editor.close();
   expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
+});
+
+it('locks a form whose page was left until its save is answered', async () => {
+  const plan = await openPlan();
+  let arrive: (answered: unknown) => void = () => undefined;
+  vi.spyOn(apiClient, 'patch').mockReturnValue(
+    new Promise((resolve) => (arrive = resolve)) as never,
+  );
+  const left = new TaskEditor(plan);
+  left.open(task);
+  left.edit({ description: 'In yellow.' });
+  const saving = left.save();
+  const { draft } = new TaskEditor(plan);
+  expect(draft.getSnapshot()?.isSaving).toBe(true);
+  arrive(await answer(schedule));
+  await saving;
+  expect(draft.getSnapshot()).toBeNull();
 });
 
 it('keeps what clashes with a colleague’s change until it was seen', async () => {

@@ -12,6 +12,17 @@ export class TaskGone extends Error {
   }
 }
 
+/** What the plan itself has against a change. */
+export class PlanRefusal extends Error {
+  override readonly name = 'PlanRefusal';
+  readonly problem: TaskPlanKey;
+
+  constructor(problem: TaskPlanKey) {
+    super(problem);
+    this.problem = problem;
+  }
+}
+
 /** The server's codes and what we say to them. */
 const keyByCode = new Map<unknown, TaskPlanKey>([
   ['schedule_busy', 'busy'],
@@ -60,6 +71,7 @@ const keyByCode = new Map<unknown, TaskPlanKey>([
 /** Why a change to the plan failed. The server's own sentence is in no language of the user's. */
 export function scheduleErrorMessage(error: unknown, language: string): string {
   if (error instanceof TaskGone) return issueText(language).missing;
+  if (error instanceof PlanRefusal) return taskPlanText(language)[error.problem];
   const detail = failureDetail(error);
   const key = isRecord(detail) ? keyByCode.get(detail.code) : undefined;
   return taskPlanText(language)[key ?? (httpStatus(error) === 409 ? 'conflict' : 'error')];

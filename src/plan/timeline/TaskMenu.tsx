@@ -28,7 +28,7 @@ export function TaskMenu({ task, at, opener, onClose }: TaskMenuProps) {
   const { editTask, deleteTask } = scheduleCopy(language);
 
   useEffect(() => {
-    // The timeline may still be on its way to today. Fingers and scrollbars begin with a press outside.
+    // Not by any scroll: the timeline may still be moving to today. Fingers and scrollbars press outside first.
     const listening = new AbortController();
     const { signal } = listening;
     const closeByScroll = () =>

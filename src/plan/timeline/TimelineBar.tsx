@@ -84,7 +84,7 @@ export const TimelineBar = memo(function TimelineBar({
           size="small"
           icon={Eye}
           label={`${taskPlanText(language).details} ${task.title}`}
-          onClick={() => plan.openTaskId.set(task.id)}
+          onClick={() => void plan.openTask(task.id)}
         />
         {edit &&
           (['start', 'end'] as const).map((end) => (

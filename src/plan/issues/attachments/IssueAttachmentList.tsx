@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { IssueAttachment } from '../../../foundation/records/issue';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { ConfirmDialog } from '../../../foundation/widgets/dialogs/ConfirmDialog';
 import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
+import { DeletionDialog } from '../widgets/DeletionDialog';
 import { AttachFile } from './AttachFile';
 import { AttachmentCard } from './AttachmentCard';
 import type { Attachments } from './useAttachments';
@@ -24,12 +24,8 @@ export function IssueAttachmentList({
   const { language } = usePlan();
   const texts = issueText(language);
   const [doomed, setDoomed] = useState<IssueAttachment | null>(null);
-  const { busy, error, percent } = attachments;
+  const { error, percent } = attachments;
   if (files.length === 0 && !allowUpload && !error && percent === null) return null;
-
-  async function remove(file: IssueAttachment) {
-    if (await attachments.remove(file)) setDoomed(null);
-  }
 
   return (
     <div className="AttachmentList">
@@ -50,19 +46,15 @@ export function IssueAttachmentList({
       {percent !== null && (
         <output className="AttachmentList-progress">{`${texts.saving} ${percent}%`}</output>
       )}
-      {error && !doomed && <Notice tone="error">{error}</Notice>}
+      {error && <Notice tone="error">{error}</Notice>}
       {doomed && (
-        <ConfirmDialog
+        <DeletionDialog
           title={texts.deleteFile}
-          action={texts.delete}
-          language={language}
-          busy={busy}
-          onCancel={() => setDoomed(null)}
-          onConfirm={() => void remove(doomed)}
+          onDelete={() => attachments.remove(doomed)}
+          onClose={() => setDoomed(null)}
         >
           {doomed.filename}
-          {error && <Notice tone="error">{error}</Notice>}
-        </ConfirmDialog>
+        </DeletionDialog>
       )}
     </div>
   );

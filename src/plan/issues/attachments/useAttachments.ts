@@ -16,8 +16,8 @@ export type Attachments = {
   percent: number | null;
   setError: (error: string) => void;
   uploadIssueAttachment: (file: File) => void;
-  /** Tells whether it is gone. */
-  remove: (file: IssueAttachment) => Promise<boolean>;
+  /** Fails as its request does. */
+  remove: (file: IssueAttachment) => Promise<void>;
 };
 
 /**
@@ -56,10 +56,9 @@ export function useAttachments(
     path,
     percent,
     uploadIssueAttachment: (file) => void run(() => send(file)),
-    remove: (file) =>
-      run(async () => {
-        await deleteIfThere(`${path}/${encodeURIComponent(file.id)}`);
-        await load();
-      }),
+    remove: async ({ id }) => {
+      await deleteIfThere(`${path}/${encodeURIComponent(id)}`);
+      await load();
+    },
   };
 }

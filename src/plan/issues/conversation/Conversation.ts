@@ -46,12 +46,8 @@ type ConversationOptions = {
   files: EntryPages<IssueAttachment>;
 };
 
-type ConversationState = {
-  isBusy: boolean;
-  problem: IssueTextKey | null;
-  /** It kept older entries from coming: they are asked for far above the composer. */
-  isAboutOlder: boolean;
-};
+/** Of the composer. */
+type ConversationState = { isBusy: boolean; problem: IssueTextKey | null };
 
 /** What the composer holds, with the names under which its files are sent standing for the files. */
 const inputOf = (draft: CommentDraft): CommentComposerInput => ({
@@ -75,11 +71,7 @@ export class Conversation {
   readonly files: EntryPages<IssueAttachment>;
   readonly areColumnsDirty: Readable<boolean>;
   readonly draft: Readable<CommentDraft>;
-  readonly state = new Store<ConversationState>({
-    isBusy: false,
-    problem: null,
-    isAboutOlder: false,
-  });
+  readonly state = new Store<ConversationState>({ isBusy: false, problem: null });
   readonly #options: ConversationOptions;
 
   constructor(options: ConversationOptions) {
@@ -102,8 +94,6 @@ export class Conversation {
 
   readonly loadConversation = (): Promise<void> => this.entries.load();
 
-  readonly loadOlderConversation = (): Promise<boolean> => this.#run(this.entries.loadOlder, true);
-
   // The composer
 
   readonly write = (fields: Partial<CommentDraft>): void =>
@@ -124,13 +114,13 @@ export class Conversation {
   /** All of them, or none when one can't be attached. */
   readonly addFiles = (files: readonly File[]): void => {
     const problem = files.map(issueAttachmentProblem).find(Boolean) ?? null;
-    this.state.patch({ problem, isAboutOlder: false });
+    this.state.patch({ problem });
     if (problem) return;
     const staged = files.map((file) => ({ file, requestId: newId(), attachmentId: null }));
     this.write({ files: [...this.#draft.files, ...staged] });
   };
 
-  readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<boolean> =>
+  readonly removeFile = ({ requestId, attachmentId }: StagedAttachment): Promise<void> =>
     this.#run(async () => {
       if (attachmentId)
         await deleteIfThere(`${this.files.path}/${encodeURIComponent(attachmentId)}`);
@@ -150,16 +140,15 @@ export class Conversation {
     });
   };
 
-  /** Tells whether it is gone. */
-  readonly remove = ({ id }: IssueComment): Promise<boolean> =>
-    this.#run(async () => {
-      await deleteIfThere(`${this.#options.path}/comments/${encodeURIComponent(id)}`);
-      if (this.#draft.edited?.id === id) this.resetComposer();
-      await this.#readAgain();
-    });
+  /** Fails as its request does. */
+  readonly remove = async ({ id }: IssueComment): Promise<void> => {
+    await deleteIfThere(`${this.#options.path}/comments/${encodeURIComponent(id)}`);
+    if (this.#draft.edited?.id === id) this.resetComposer();
+    await this.#readAgain();
+  };
 
   /** After a refusal: takes over what others have changed. Only an old comment gives way to it. */
-  readonly refreshConversationDraft = (): Promise<boolean> =>
+  readonly refreshConversationDraft = (): Promise<void> =>
     this.#run(async () => {
       const { edited } = this.#draft;
       if (edited) await this.#refreshEdited(edited);
@@ -172,15 +161,13 @@ export class Conversation {
     return this.draft.getSnapshot();
   }
 
-  async #run(action: () => Promise<void>, isAboutOlder = false): Promise<boolean> {
-    if (this.state.getSnapshot().isBusy) return false;
-    this.state.set({ isBusy: true, problem: null, isAboutOlder });
+  async #run(action: () => Promise<void>): Promise<void> {
+    if (this.state.getSnapshot().isBusy) return;
+    this.state.set({ isBusy: true, problem: null });
     try {
       await action();
-      return true;
     } catch (failure) {
       if (!isCancelled(failure)) this.state.patch({ problem: issueProblem(failure) });
-      return false;
     } finally {
       this.state.patch({ isBusy: false });
     }

@@ -7,6 +7,7 @@ import { IconButton } from '../../../foundation/widgets/IconButton';
 import { Paperclip, Trash2 } from '../../../foundation/widgets/icons';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { SelectField } from '../../../foundation/widgets/fields/SelectField';
+import { ColumnOptions } from '../../widgets/ColumnOptions';
 import { MemberChecklist } from '../../widgets/MemberChecklist';
 import { usePlan } from '../../state/PlanContext';
 import { issueAttachmentAccept } from '../attachments/attachmentRules';
@@ -44,11 +45,7 @@ export function HandoffFields({ conversation, issue, draft, disabled }: HandoffF
             {!columns?.some(({ id }) => id === currentId) && (
               <option value={currentId}>{currentId}</option>
             )}
-            {columns?.map(({ id, title }) => (
-              <option key={id} value={id}>
-                {title}
-              </option>
-            ))}
+            <ColumnOptions columns={columns ?? []} />
           </SelectField>
         )}
         {isBlocked && <Notice tone="warning">{texts.workflowDirty}</Notice>}

@@ -22,10 +22,10 @@ export function IssueComposer({ conversation, issue }: IssueComposerProps) {
   const section = useRef<HTMLElement>(null);
   useSteadyField(section);
   const draft = useStore(conversation.draft);
-  const { isBusy, problem: refusal, isAboutOlder } = useStore(conversation.state);
+  const { isBusy, problem: refusal } = useStore(conversation.state);
   const isLoading = useStore(conversation.entries, (entries) => entries.isLoading);
   const failure = useStore(conversation.entries, (entries) => entries.failure);
-  const problem = (!isAboutOlder && refusal) || (failure ? issueProblem(failure) : null);
+  const problem = refusal ?? (failure ? issueProblem(failure) : null);
   const { body, mentions, edited, isSending } = draft;
   const isLocked = isUncertain(draft);
   const disabled = isBusy || isSending || isLocked;

@@ -3,10 +3,12 @@ import type { Issue, IssueComment as Comment } from '../../../foundation/records
 import { useStore } from '../../../foundation/stores/Store';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
-import { ConfirmDialog } from '../../../foundation/widgets/dialogs/ConfirmDialog';
 import { ListSkeleton } from '../../../foundation/widgets/lists/ListSkeleton';
+import { useOneAction } from '../../rules/useOneAction';
 import { usePlan } from '../../state/PlanContext';
+import { issueErrorMessage } from '../texts/issueErrorMessage';
 import { issueText } from '../texts/issueText';
+import { DeletionDialog } from '../widgets/DeletionDialog';
 import type { Conversation } from './Conversation';
 import { hasOlderEntries } from './ConversationPages';
 import { IssueActivityEntry } from './IssueActivityEntry';
@@ -23,7 +25,8 @@ export function IssueConversation({ conversation, issue }: IssueConversationProp
   const entries = useStore(conversation.entries);
   const { comments, activity, isLoading } = entries;
   const timeline = useMemo(() => issueTimeline(comments, activity), [comments, activity]);
-  const { isBusy, problem, isAboutOlder } = useStore(conversation.state);
+  const isBusy = useStore(conversation.state, (state) => state.isBusy);
+  const older = useOneAction((failure) => issueErrorMessage(failure, language));
   const [doomed, setDoomed] = useState<Comment | null>(null);
 
   return (
@@ -34,13 +37,13 @@ export function IssueConversation({ conversation, issue }: IssueConversationProp
         <Button
           className="Thread-more"
           size="small"
-          disabled={isBusy || isLoading}
-          onClick={() => void conversation.loadOlderConversation()}
+          disabled={older.busy || isBusy || isLoading}
+          onClick={() => void older.run(conversation.entries.loadOlder)}
         >
           {texts.loadMore}
         </Button>
       )}
-      {isAboutOlder && problem && <Notice tone="error">{texts[problem]}</Notice>}
+      {older.error && <Notice tone="error">{older.error}</Notice>}
       {timeline.map(({ kind, entry }) =>
         kind === 'comment' ? (
           <IssueComment
@@ -55,38 +58,14 @@ export function IssueConversation({ conversation, issue }: IssueConversationProp
       )}
       <IssueComposer conversation={conversation} issue={issue} />
       {doomed && (
-        <DeleteComment
-          comment={doomed}
-          conversation={conversation}
+        <DeletionDialog
+          title={texts.deleteComment}
+          onDelete={() => conversation.remove(doomed)}
           onClose={() => setDoomed(null)}
-        />
+        >
+          {texts.deleteHint}
+        </DeletionDialog>
       )}
     </section>
-  );
-}
-
-type DeleteCommentProps = { comment: Comment; conversation: Conversation; onClose: () => void };
-
-function DeleteComment({ comment, conversation, onClose }: DeleteCommentProps) {
-  const { language } = usePlan();
-  const texts = issueText(language);
-  const { isBusy, problem } = useStore(conversation.state);
-
-  async function remove() {
-    if (await conversation.remove(comment)) onClose();
-  }
-
-  return (
-    <ConfirmDialog
-      title={texts.deleteComment}
-      action={texts.delete}
-      language={language}
-      busy={isBusy}
-      onCancel={onClose}
-      onConfirm={() => void remove()}
-    >
-      {texts.deleteHint}
-      {problem && <Notice tone="error">{texts[problem]}</Notice>}
-    </ConfirmDialog>
   );
 }

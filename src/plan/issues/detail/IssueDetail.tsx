@@ -117,7 +117,13 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
           onClose={() => setEdited(null)}
         />
       )}
-      {wish && <DiscardQuestion onCancel={() => setWish(null)} onConfirm={discardAndLeave} />}
+      {wish && (
+        <DiscardQuestion
+          language={language}
+          onCancel={() => setWish(null)}
+          onConfirm={discardAndLeave}
+        />
+      )}
     </div>
   );
 }

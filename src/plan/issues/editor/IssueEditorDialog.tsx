@@ -1,10 +1,11 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { useId, useLayoutEffect, useRef, useState } from 'react';
 import type { Issue } from '../../../foundation/records/issue';
 import { Button } from '../../../foundation/widgets/Button';
 import { Notice } from '../../../foundation/widgets/Notice';
 import { UnsavedChanges } from '../../widgets/UnsavedChanges';
 import { WorkspaceModal } from '../../widgets/WorkspaceModal';
 import { usePlan } from '../../state/PlanContext';
+import { CatalogFailure } from '../catalogs/CatalogFailure';
 import { IssueFields } from '../fields/IssueFields';
 import { issueText } from '../texts/issueText';
 import { useDiscardGuard } from '../../../foundation/widgets/dialogs/useDiscardGuard';
@@ -37,13 +38,14 @@ export function IssueEditorDialog({
     editing.discard();
   });
   const titleField = useRef<HTMLInputElement>(null);
+  const problemId = useId();
   const isBusy = isSaving || isCataloguing;
 
   function save() {
     if (!editing.saveIssue()) titleField.current?.focus();
   }
 
-  // Only words keep it open. It is closed, not hidden, or it would be back when the issue is.
+  // Only what is written keeps it open. Closed for good, it doesn't come back with the issue.
   const isOver = isLost && !editing.isChanged;
   useLayoutEffect(() => {
     if (isOver) onClose();
@@ -70,7 +72,7 @@ export function IssueEditorDialog({
                   },
                 })}
               >
-                {texts[problem]}
+                <span id={problemId}>{texts[problem]}</span>
               </Notice>
             )}
             <Button disabled={isBusy} onClick={guard.close}>
@@ -93,7 +95,7 @@ export function IssueEditorDialog({
           values={draft}
           onChange={editing.change}
           disabled={isSaving}
-          isTitleInvalid={problem === 'titleRequired'}
+          titleErrorId={problem === 'titleRequired' ? problemId : undefined}
           titleRef={titleField}
           // The dialog was opened to write this.
           // oxlint-disable-next-line jsx-a11y/no-autofocus
@@ -105,6 +107,7 @@ export function IssueEditorDialog({
         {issue?.origin !== 'transition' && (
           <RelatedTaskField draft={draft} disabled={isSaving} onChange={editing.change} />
         )}
+        <CatalogFailure withTasks />
       </WorkspaceModal>
       {guard.question}
     </>

@@ -21,8 +21,8 @@ type IssueFieldsProps = {
   values: IssueFieldValues;
   onChange: (changed: Partial<IssueFieldValues>) => void;
   disabled?: boolean;
-  /** Marks the title; what is wrong with it stands beside the buttons. */
-  isTitleInvalid?: boolean;
+  /** The id of what the form says, beside its buttons, about a wrong title. */
+  titleErrorId?: string | undefined;
   titleRef?: RefObject<HTMLInputElement | null>;
   /** The title gets the focus as the dialog opens. */
   autoFocus?: boolean;
@@ -37,7 +37,7 @@ export function IssueFields({
   values,
   onChange,
   disabled = false,
-  isTitleInvalid = false,
+  titleErrorId,
   titleRef,
   autoFocus,
   assignees = 'optional',
@@ -70,7 +70,8 @@ export function IssueFields({
             ref={titleRef}
             className="TextInput"
             maxLength={300}
-            aria-invalid={isTitleInvalid || undefined}
+            aria-invalid={titleErrorId ? true : undefined}
+            aria-describedby={titleErrorId}
             // oxlint-disable-next-line jsx-a11y/no-autofocus -- The dialog was opened to write this.
             autoFocus={autoFocus}
             value={values.title}

@@ -42,7 +42,7 @@ export class TaskDesk {
 
   /** `task` is the plan's newest copy. */
   readonly change = async (task: ScheduleTask, updates: Partial<ScheduleTask>): Promise<void> => {
-    this.#plan.error.set('');
+    this.#plan.error.set(null);
     this.#request = stableRequestId(this.#request, { revision: task.revision, updates });
     await this.#plan.changeTask(task, updates, this.#request.id);
     this.#request = null;

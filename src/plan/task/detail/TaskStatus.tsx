@@ -7,6 +7,7 @@ import { workflowColumnTone } from '../../board/workflowColumnTone';
 import { isIssueOnlyTransition } from '../../rules/columnRules';
 import type { TaskRights } from '../../rules/taskRules';
 import { usePlan } from '../../state/PlanContext';
+import { ColumnOptions } from '../../widgets/ColumnOptions';
 import { taskPlanText, taskPlanWord } from '../../texts/taskPlan.texts';
 
 type TaskStatusProps = {
@@ -45,13 +46,7 @@ export function TaskStatus({ task, schedule, rights, busy }: TaskStatusProps) {
           }
         >
           <option value="">{t.transition}</option>
-          {columns
-            .filter(({ id }) => id !== task.status_id)
-            .map(({ id, title }) => (
-              <option key={id} value={id}>
-                {title}
-              </option>
-            ))}
+          <ColumnOptions columns={columns.filter(({ id }) => id !== task.status_id)} />
         </Select>
       )}
       {rights.transition && leavesByIssue && (
