@@ -97,7 +97,7 @@ function LanguagesStep({ language, creation, draft }: CreationFormProps) {
             <TranslationFields
               language={language}
               targetLabel={copy.translationLang}
-              modes={createMeetingDialogTexts[language].modes}
+              modes={texts.modes}
               value={draft}
               onChange={change}
             />

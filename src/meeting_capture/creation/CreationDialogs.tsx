@@ -58,7 +58,6 @@ export function CreationDialogs({
         <MicrophonePermissionDialog
           {...prompt}
           language={language}
-          creating={draft.creating}
           onCancel={creation.closeMicrophonePrompt}
           onAllow={() => void creation.retryMicrophoneAndCreateMeeting()}
         />

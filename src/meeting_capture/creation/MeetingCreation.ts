@@ -72,15 +72,11 @@ export class MeetingCreation {
     this.#page = page;
   };
 
-  get #isCreating() {
-    return this.draft.getSnapshot().creating || this.microphonePrompt.getSnapshot().requesting;
-  }
-
   readonly openStartMeetingDialog = (): void => {
     if (!ensureOnlineForAction('offline_action')) return;
     // The form was closed while its request runs. Beginning anew would lose what was typed, should
     // the request fail.
-    if (this.#isCreating) return this.draft.patch({ open: true });
+    if (this.microphonePrompt.getSnapshot().requesting) return this.draft.patch({ open: true });
     const { language, project } = this.#page;
     this.draft.begin({ language, projectContext: project.meeting_context });
     void this.loadAudioInputDevices();
@@ -132,7 +128,7 @@ export class MeetingCreation {
     this.microphonePrompt.patch({ open: false, error: '' });
 
   async #createWith(openMicrophone: (deviceId: string) => Promise<MediaStream | null>) {
-    if (this.#isCreating) return;
+    if (this.microphonePrompt.getSnapshot().requesting) return;
     this.microphonePrompt.patch({ requesting: true, error: '' });
     try {
       const stream = await openMicrophone(this.draft.getSnapshot().audioInputDeviceId);

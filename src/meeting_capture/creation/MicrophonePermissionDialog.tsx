@@ -8,7 +8,6 @@ import { microphonePermissionTexts } from './MicrophonePermissionDialog.texts';
 
 type MicrophonePermissionDialogProps = Omit<MicrophonePermissionPrompt, 'open'> & {
   language: UiLanguage;
-  creating: boolean;
   onCancel: () => void;
   onAllow: () => void;
 };
@@ -19,7 +18,6 @@ export function MicrophonePermissionDialog({
   permissionState,
   requesting,
   error,
-  creating,
   onCancel,
   onAllow,
 }: MicrophonePermissionDialogProps) {
@@ -42,7 +40,7 @@ export function MicrophonePermissionDialog({
           <Button disabled={requesting} onClick={onCancel}>
             {texts.cancel}
           </Button>
-          <Button variant="primary" busy={requesting} disabled={creating} onClick={onAllow}>
+          <Button variant="primary" busy={requesting} onClick={onAllow}>
             {hasFailed ? texts.retry : texts.allow}
           </Button>
         </>

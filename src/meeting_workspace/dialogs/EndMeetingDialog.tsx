@@ -6,13 +6,11 @@ import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
 import { CircleStop } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
-import { useLimitedText } from '../../foundation/widgets/fields/useLimitedText';
 import { noteEditorCopy } from '../../meeting_capture/setup/meetingContext';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
+import { NoteField } from './NoteField';
 import { useActionError } from './useActionError';
-
-const longestNote = 3000;
 
 /** Asks for a last note before a running meeting ends. */
 export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
@@ -22,12 +20,11 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
   const { summaryTitle, endMeetingDescription } = noteEditorCopy[language];
   const isPhone = useIsPhone();
   const field = useRef<HTMLTextAreaElement>(null);
-  const note = useStore(ending.note);
-  const limits = useLimitedText(note, ending.note.set, longestNote);
+  const isWritten = useStore(ending.note, (note) => note.trim() !== '');
   const error = useActionError();
   return (
     <DraftCard
-      isWritten={note.trim() !== ''}
+      isWritten={isWritten}
       language={language}
       blurred
       aboveKeyboard={isPhone}
@@ -54,17 +51,12 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
         </>
       }
     >
-      <textarea
+      <NoteField
         ref={field}
-        className="TextInput"
-        rows={5}
-        aria-label={summaryTitle}
+        text={ending.note}
+        label={summaryTitle}
         placeholder={texts.endNotePlaceholder}
-        value={note}
-        {...limits}
-        // "disabled" would take the focus away, and after a failure the user writes on.
-        readOnly={isEnding}
-        aria-disabled={isEnding}
+        isSaving={isEnding}
       />
       {error && <Notice tone="error">{error}</Notice>}
     </DraftCard>

@@ -1,4 +1,4 @@
-import { type RefObject, useRef } from 'react';
+import { useRef } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
@@ -8,9 +8,8 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { NoteEditor } from '../room/MeetingNotes';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
+import { NoteField } from './NoteField';
 import { useActionError } from './useActionError';
-
-const longestNote = 3000;
 
 /** Writes a new summary note, or changes an existing note. */
 export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: NoteEditor) {
@@ -56,31 +55,6 @@ export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: N
       )}
       {error && <Notice tone="error">{error}</Notice>}
     </DraftCard>
-  );
-}
-
-type NoteFieldProps = Pick<NoteEditor, 'text'> & {
-  ref: RefObject<HTMLTextAreaElement | null>;
-  label: string;
-  placeholder: string;
-  isSaving: boolean;
-};
-
-function NoteField({ ref, text, label, placeholder, isSaving }: NoteFieldProps) {
-  return (
-    <textarea
-      ref={ref}
-      className="TextInput"
-      rows={5}
-      maxLength={longestNote}
-      aria-label={label}
-      placeholder={placeholder}
-      value={useStore(text)}
-      onChange={(event) => text.set(event.target.value)}
-      // "disabled" would take the focus away, and after a failure the user writes on.
-      readOnly={isSaving}
-      aria-disabled={isSaving}
-    />
   );
 }
 

@@ -1,4 +1,3 @@
-import './meetingPanels.css';
 import { useCallback } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
@@ -10,7 +9,8 @@ import { openInTranscript } from '../follow/openInTranscript';
 import { ImportantCard } from '../rows/ImportantCard';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { EmptyPanel } from './EmptyPanel';
-import { PanelHeading, type PanelLayout } from './PanelHeading';
+import { ListPanel } from './ListPanel';
+import type { PanelLayout } from './PanelHeading';
 import { panelTexts } from './panels.texts';
 import { useRowOptions } from './useRowOptions';
 
@@ -43,18 +43,14 @@ export function ImportantPanel({ layout, follow, showTranscript }: ImportantPane
     [rows, transcript, follow, showTranscript],
   );
   return (
-    <div className="MeetingPanel">
-      {layout === 'phone' && (
-        <PanelHeading title={panelTexts[language].headings.important} count={important.length} />
-      )}
-      {important.length === 0 && (
-        <EmptyPanel>{meetingScreenTexts[language].noImportant}</EmptyPanel>
-      )}
-      <ul className="MeetingPanel-list">
-        {important.map((row) => (
-          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={open} />
-        ))}
-      </ul>
-    </div>
+    <ListPanel
+      layout={layout}
+      title={panelTexts[language].headings.important}
+      empty={<EmptyPanel>{meetingScreenTexts[language].noImportant}</EmptyPanel>}
+    >
+      {important.map((row) => (
+        <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={open} />
+      ))}
+    </ListPanel>
   );
 }

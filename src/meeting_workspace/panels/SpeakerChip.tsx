@@ -1,21 +1,27 @@
-import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { RemovableChip } from '../../foundation/widgets/RemovableChip';
 import { speakerTone } from '../look/speakerTones';
+import { allSpeakers } from '../transcript/Transcript';
 import { panelTexts } from './panels.texts';
 
 type SpeakerChipProps = {
+  /** The speaker whose words alone are shown, or `allSpeakers`. */
   speaker: string;
   name: string;
-  language: UiLanguage;
-  onRemove: () => void;
+  onChange: (speaker: string) => void;
 };
 
-/** Names the speaker whose words alone are shown, and takes that filter off. */
-export const SpeakerChip = ({ speaker, name, language, onRemove }: SpeakerChipProps) => (
-  <RemovableChip
-    label={name}
-    hue={speakerTone(speaker)}
-    removeLabel={panelTexts[language].clearSearch}
-    onRemove={onRemove}
-  />
-);
+/** For phones: speakers are chosen on wider windows, and here the choice can only be taken back. */
+export function SpeakerChip({ speaker, name, onChange }: SpeakerChipProps) {
+  const { language } = useLanguage();
+  return (
+    speaker !== allSpeakers && (
+      <RemovableChip
+        label={name}
+        hue={speakerTone(speaker)}
+        removeLabel={panelTexts[language].clearSearch}
+        onRemove={() => onChange(allSpeakers)}
+      />
+    )
+  );
+}

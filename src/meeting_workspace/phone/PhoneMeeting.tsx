@@ -1,4 +1,4 @@
-import { useId, useLayoutEffect, useState } from 'react';
+import { useCallback, useId, useLayoutEffect, useState } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
@@ -8,13 +8,24 @@ import { type MeetingTab, phoneMeetingTabs } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
 import { ReadAloudPlayer } from '../live/ReadAloudPlayer';
+import { ChatPanel } from '../panels/ChatPanel';
+import { DocumentsPanel } from '../panels/DocumentsPanel';
+import { ImportantPanel } from '../panels/ImportantPanel';
+import { InfoPanel } from '../panels/InfoPanel';
 import type { MeetingLayoutProps } from '../panels/layoutProps';
+import { MeetingTranscript } from '../panels/MeetingTranscript';
+import { NotesPanel } from '../panels/NotesPanel';
+import { ParticipantsPanel } from '../panels/ParticipantsPanel';
+import { SpeakersPanel } from '../panels/SpeakersPanel';
+import { SummaryPanel } from '../panels/SummaryPanel';
 import { isFiltering } from '../transcript/Transcript';
 import { AboveKeyboard } from './AboveKeyboard';
+import { InfoActions } from './InfoActions';
 import { MeetingControls } from './MeetingControls';
 import { MeetingOptionsDrawer } from './MeetingOptionsDrawer';
 import { phoneMeetingTexts } from './phoneMeeting.texts';
 import { PhonePanel } from './PhonePanel';
+import { PhoneSearch } from './PhoneSearch';
 import { PhoneStatus } from './PhoneStatus';
 import { PhoneTitleBar } from './PhoneTitleBar';
 
@@ -55,10 +66,12 @@ export function PhoneMeeting({ order, follow, openDisplaySettings }: MeetingLayo
       <PhonePanel
         id={panelId}
         tab={tab}
-        order={order}
         follow={follow}
-        isSearchShown={isSearchShown}
-      />
+        search={isSearchShown && <PhoneSearch order={order} follow={follow} />}
+        transcript={<MeetingTranscript layout="phone" order={order} follow={follow} />}
+      >
+        <OtherSection tab={tab} follow={follow} />
+      </PhonePanel>
       <ReadAloudPlayer layout="mobile" />
       <MeetingControls />
       <MeetingOptionsDrawer
@@ -86,4 +99,38 @@ function SectionTabs({ panelId }: { panelId: string }) {
       onChange={tab.set}
     />
   );
+}
+
+function OtherSection({ tab, follow }: Pick<MeetingLayoutProps, 'follow'> & { tab: MeetingTab }) {
+  const { tab: openTab } = useMeetingDesk();
+  const showTranscript = useCallback(() => openTab.set('transcript'), [openTab]);
+
+  switch (tab) {
+    case 'transcript':
+      return null;
+    case 'summary':
+      return <SummaryPanel layout="phone" />;
+    case 'chat':
+      return <ChatPanel />;
+    case 'notes':
+      return <NotesPanel layout="phone" />;
+    case 'info':
+      return (
+        <>
+          <InfoPanel />
+          <InfoActions />
+        </>
+      );
+    case 'important':
+      return (
+        <>
+          <ImportantPanel layout="phone" follow={follow} showTranscript={showTranscript} />
+          <DocumentsPanel layout="phone" />
+        </>
+      );
+    case 'participants':
+      return <ParticipantsPanel layout="phone" />;
+    case 'speakers':
+      return <SpeakersPanel layout="phone" />;
+  }
 }

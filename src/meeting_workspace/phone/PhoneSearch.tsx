@@ -1,4 +1,3 @@
-import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { AutoScrollButton } from '../panels/AutoScrollButton';
@@ -6,7 +5,6 @@ import type { MeetingLayoutProps } from '../panels/layoutProps';
 import { SpeakerChip } from '../panels/SpeakerChip';
 import { TranscriptSearch } from '../panels/TranscriptSearch';
 import { speakerName } from '../room/MeetingSpeakers';
-import { allSpeakers } from '../transcript/Transcript';
 
 /** The search above the transcript, for as long as the reader wants it there. */
 export function PhoneSearch(transcript: Pick<MeetingLayoutProps, 'order' | 'follow'>) {
@@ -20,20 +18,15 @@ export function PhoneSearch(transcript: Pick<MeetingLayoutProps, 'order' | 'foll
   );
 }
 
-/** Speakers are chosen on wider windows; here the choice can only be taken back. */
 function ChosenSpeaker() {
   const { transcript, speakers } = useMeetingDesk();
-  const { language } = useLanguage();
   const speaker = useStore(transcript.filter, (filter) => filter.speaker);
   const labels = useStore(speakers.labels);
   return (
-    speaker !== allSpeakers && (
-      <SpeakerChip
-        speaker={speaker}
-        name={speakerName(labels, speaker)}
-        language={language}
-        onRemove={() => transcript.filterSpeaker(allSpeakers)}
-      />
-    )
+    <SpeakerChip
+      speaker={speaker}
+      name={speakerName(labels, speaker)}
+      onChange={transcript.filterSpeaker}
+    />
   );
 }

@@ -1,20 +1,17 @@
 import type { Recording } from '../../foundation/records/recording';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
 
-type Languages = Pick<
-  Recording,
-  'speech_languages' | 'translation_mode' | 'translation_language_a' | 'translation_language_b'
->;
-
-/** In which language a row was said, where the meeting leaves no doubt. */
+/**
+ * In which language a row was said, where the meeting leaves no doubt: of two that are translated into
+ * each other, it is the one that the row was not translated into.
+ */
 export function spokenLanguage(
-  meeting: Languages,
-  { translation_language: translatedInto }: Pick<TranscriptSegment, 'translation_language'>,
+  { speech_languages: languages, translation_mode: mode }: Partial<Recording>,
+  { translation_language: into }: Pick<TranscriptSegment, 'translation_language'>,
 ): string | undefined {
-  const [onlyOne, another] = meeting.speech_languages ?? [];
-  if (onlyOne && !another) return onlyOne;
-  const { translation_language_a: a, translation_language_b: b } = meeting;
-  if (meeting.translation_mode !== 'two_way' || !a || !b) return undefined;
-  if (translatedInto === a) return b;
-  return translatedInto === b ? a : undefined;
+  const [one, other, third] = languages ?? [];
+  if (!other) return one;
+  if (mode !== 'two_way' || third) return undefined;
+  if (into === one) return other;
+  return into === other ? one : undefined;
 }

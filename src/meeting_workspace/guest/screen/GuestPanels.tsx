@@ -1,5 +1,4 @@
-import '../../panels/meetingPanels.css';
-import { type ReactNode, useCallback } from 'react';
+import { useCallback } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import type { TranscriptSegment } from '../../../foundation/records/transcript';
 import { useStore } from '../../../foundation/stores/Store';
@@ -7,11 +6,12 @@ import { Activity, Clock, Folder, Users } from '../../../foundation/widgets/icon
 import { MeetingChatPanel } from '../../chat/MeetingChatPanel';
 import { meetingScreenTexts } from '../../desk/meetingScreen.texts';
 import { openInTranscript } from '../../follow/openInTranscript';
+import { ListPanel } from '../../panels/ListPanel';
 import { MeetingInfo } from '../../panels/MeetingInfo';
 import { PanelHeading, type PanelLayout } from '../../panels/PanelHeading';
-import { ParticipantList } from '../../panels/ParticipantList';
 import { panelTexts } from '../../panels/panels.texts';
 import { ImportantCard } from '../../rows/ImportantCard';
+import { ParticipantCard } from '../../rows/ParticipantCard';
 import { SpeakerLine } from '../../rows/SpeakerCard';
 import { transcriptRowKey } from '../../transcript/segmentKeys';
 import { formatShareClock } from './formatShareClock';
@@ -20,33 +20,18 @@ import { guestParticipantLabel } from './guestParticipantLabel';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 import { useGuestRowOptions } from './useGuestRowOptions';
 
-type PanelProps = {
-  /** Given on phones only; on desktops the dock's tabs name the panels. */
-  heading?: ReactNode;
-  /** The text in place of an empty panel. */
-  empty: string | false;
-  children: ReactNode;
-};
-
-const Panel = ({ heading, empty, children }: PanelProps) => (
-  <div className="MeetingPanel">
-    {heading}
-    {empty === false ? children : <p className="MeetingPanel-empty">{empty}</p>}
-  </div>
-);
-
 export function GuestSummary({ layout }: { layout: PanelLayout }) {
   const { language, texts } = useGuestTexts();
   const summary = useGuestMeeting((meeting) => meeting.summary);
   return (
-    <Panel
-      heading={
-        layout === 'phone' && <PanelHeading title={meetingScreenTexts[language].tabs.summary} />
-      }
-      empty={!summary && texts.noSummary}
-    >
-      <MarkdownContent compact topHeading={layout === 'phone' ? 3 : 2} content={summary} />
-    </Panel>
+    <div className="MeetingPanel">
+      {layout === 'phone' && <PanelHeading title={meetingScreenTexts[language].tabs.summary} />}
+      {summary ? (
+        <MarkdownContent compact topHeading={layout === 'phone' ? 3 : 2} content={summary} />
+      ) : (
+        <p className="MeetingPanel-empty">{texts.noSummary}</p>
+      )}
+    </div>
   );
 }
 
@@ -103,20 +88,15 @@ export function GuestImportant({ layout, showTranscript }: ImportantProps) {
     [reading, follow, showTranscript],
   );
   return (
-    <Panel
-      heading={
-        layout === 'phone' && (
-          <PanelHeading title={panelTexts[language].headings.important} count={rows.length} />
-        )
-      }
-      empty={rows.length === 0 && meetingScreenTexts[language].noImportant}
+    <ListPanel
+      layout={layout}
+      title={panelTexts[language].headings.important}
+      empty={<p className="MeetingPanel-empty">{meetingScreenTexts[language].noImportant}</p>}
     >
-      <ul className="MeetingPanel-list">
-        {rows.map((row) => (
-          <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={open} />
-        ))}
-      </ul>
-    </Panel>
+      {rows.map((row) => (
+        <ImportantCard key={transcriptRowKey(row)} row={row} options={options} onOpen={open} />
+      ))}
+    </ListPanel>
   );
 }
 
@@ -125,16 +105,22 @@ export function GuestParticipants({ layout }: { layout: PanelLayout }) {
   const participants = useGuestMeeting((meeting) => meeting.participants);
   const isEnded = useGuestMeeting((meeting) => meeting.isEnded);
   return (
-    <ParticipantList
-      participants={participants}
+    <ListPanel
       layout={layout}
-      count={participants.length}
-      empty={layout === 'desktop' && texts.noParticipants}
-      isEnded={isEnded}
-      cardOf={(participant) => ({
-        stateLabel: guestParticipantLabel(participant, { language, isEnded }),
-      })}
-    />
+      title={panelTexts[language].headings.participants}
+      empty={layout === 'desktop' && <p className="MeetingPanel-empty">{texts.noParticipants}</p>}
+    >
+      {participants.map((participant) => (
+        <ParticipantCard
+          key={participant.id}
+          participant={participant}
+          layout={layout}
+          language={language}
+          isEnded={isEnded}
+          stateLabel={guestParticipantLabel(participant, { language, isEnded })}
+        />
+      ))}
+    </ListPanel>
   );
 }
 
@@ -143,17 +129,14 @@ export function GuestSpeakers() {
   const { language } = useGuestTexts();
   const speakers = useStore(useGuest().reading.speakers);
   return (
-    <Panel
-      heading={
-        <PanelHeading title={panelTexts[language].headings.speakers} count={speakers.length} />
-      }
-      empty={speakers.length === 0 && meetingScreenTexts[language].noSpeakers}
+    <ListPanel
+      layout="phone"
+      title={panelTexts[language].headings.speakers}
+      empty={<p className="MeetingPanel-empty">{meetingScreenTexts[language].noSpeakers}</p>}
     >
-      <ul className="MeetingPanel-list">
-        {speakers.map((speaker) => (
-          <SpeakerLine key={speaker.speaker} {...speaker} />
-        ))}
-      </ul>
-    </Panel>
+      {speakers.map((speaker) => (
+        <SpeakerLine key={speaker.speaker} {...speaker} />
+      ))}
+    </ListPanel>
   );
 }

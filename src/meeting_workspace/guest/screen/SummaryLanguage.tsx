@@ -1,4 +1,4 @@
-import { LanguageSelect } from '../../../foundation/spoken_languages/LanguageSelect';
+import { SummaryLanguageSelect } from '../../../meeting_capture/setup/summaryLanguage';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 
 /** In which language the guest reads summaries, during this visit. */
@@ -10,19 +10,11 @@ export function SummaryLanguage() {
     <div className="GuestSettings-summary">
       <p className="GuestSettings-title">{texts.summaryLanguage}</p>
       <p className="GuestSettings-hint">{texts.summaryLanguageHint}</p>
-      <LanguageSelect
+      <SummaryLanguageSelect
         language={language}
         title={texts.summaryLanguage}
         value={summaryLanguage}
         onChange={(code) => meeting.setSettings({ summaryLanguage: code })}
-        specialOptions={[
-          {
-            value: 'ui',
-            label: texts.followInterface,
-            codeLabel: 'UI',
-            searchAliases: 'auto interface ui giao dien giao diện mac dinh mặc định',
-          },
-        ]}
       />
     </div>
   );

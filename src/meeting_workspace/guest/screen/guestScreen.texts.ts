@@ -7,7 +7,6 @@ const en = {
   yourName: 'Your name',
   summaryLanguage: 'Summary language',
   summaryLanguageHint: 'Choose the language for meeting summaries.',
-  followInterface: 'Follow interface language',
   join: 'Request to join',
   nameMissing: 'Enter your name to join.',
   waitingText:
@@ -42,7 +41,6 @@ const ja: typeof en = {
   yourName: 'あなたの名前',
   summaryLanguage: '要約言語',
   summaryLanguageHint: '要約を表示する言語を選択します。',
-  followInterface: 'UI言語に合わせる',
   join: '参加リクエストを送信',
   nameMissing: '参加するには名前を入力してください。',
   waitingText: '主催者が承認すると、このページに文字起こしが自動表示されます。',
@@ -76,7 +74,6 @@ const vi: typeof en = {
   yourName: 'Tên của bạn',
   summaryLanguage: 'Ngôn ngữ tóm tắt',
   summaryLanguageHint: 'Chọn ngôn ngữ bạn muốn xem phần tóm tắt.',
-  followInterface: 'Theo ngôn ngữ giao diện',
   join: 'Gửi yêu cầu tham gia',
   nameMissing: 'Hãy nhập tên để tham gia.',
   waitingText: 'Khi người tạo cuộc họp duyệt, trang này sẽ tự động mở transcript.',

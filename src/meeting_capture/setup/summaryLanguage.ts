@@ -1,0 +1,1 @@
+export { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
