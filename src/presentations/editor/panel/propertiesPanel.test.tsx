@@ -28,7 +28,7 @@ async function open(tab: string, { slides = [slide], canManage = true, design }:
   const loadAnew = vi.fn<() => Promise<PresentationBundle>>();
   const save = async () => loadAnew();
   const requests = { load: async () => bundle, loadAnew, save } as Partial<DeckRequests>;
-  const editor = new DeckEditor({ requests: requests as DeckRequests, onClose: () => {} });
+  const editor = new DeckEditor(requests as DeckRequests);
   await editor.load();
   const held = () => {
     const deck = editor.deck.getSnapshot();
@@ -60,7 +60,7 @@ it('gives up the formatting of a text with the first letter typed', async () => 
 
 it('stays one panel beside a deck without slides', async () => {
   const requests = { load: async () => ({ id: 'd1', title: 'Deck', slides: [] }) };
-  const editor = new DeckEditor({ requests: requests as unknown as DeckRequests, onClose() {} });
+  const editor = new DeckEditor(requests as unknown as DeckRequests);
   await editor.load();
   const { container } = render(<EditorPanel editor={editor} language="en" canManage />, {
     wrapper: LanguageProvider,
