@@ -88,6 +88,8 @@ export class DeckEditor {
   );
 
   readonly #requests: DeckRequests;
+  /** Whoever has written on slides sends them, whatever they may do by now: better refused than left out. */
+  #sendsSlides: boolean;
   #loading: Promise<void> | null = null;
   #endAutosave = () => {};
   /** Ends the save under way, and those that wait for their turn. */
@@ -104,8 +106,10 @@ export class DeckEditor {
   /** The new numbers of the slides, for each time that others had added or removed some. */
   readonly #renumberings: ReadonlyMap<number, number>[] = [];
 
-  constructor(requests: DeckRequests) {
+  /** Whoever does not manage the project saves the design alone. */
+  constructor(requests: DeckRequests, { canManage = true } = {}) {
     this.#requests = requests;
+    this.#sendsSlides = canManage;
   }
 
   /** Once; a deck that is being edited is never loaded again. Whoever comes back to it has it saved. */
@@ -167,13 +171,15 @@ export class DeckEditor {
       return { ...deck, design: patchDesigns(deck.design, indexes, patch) };
     });
 
-  readonly updateContent = (slideIndex: number, patch: ContentPatch): void =>
+  readonly updateContent = (slideIndex: number, patch: ContentPatch): void => {
+    this.#sendsSlides = true;
     this.#edit((deck) => {
       const slide = deck.bundle.slides.find(({ index }) => index === slideIndex);
       if (!slide) return deck;
       const fields = typeof patch === 'function' ? patch(slide) : patch;
       return { ...deck, bundle: patchSlide(deck.bundle, slideIndex, fields) };
     });
+  };
 
   #edit(change: (deck: OpenDeck) => OpenDeck): void {
     const deck = this.deck.getSnapshot();
@@ -237,7 +243,8 @@ export class DeckEditor {
       const sent = this.deck.getSnapshot();
       if (sent.status !== 'open' || signal.aborted) return false;
       this.#bases = [...this.#bases, sent];
-      const saved = await this.#requests.save(sent.bundle.slides, sent.design, signal);
+      const slides = this.#sendsSlides ? sent.bundle.slides : null;
+      const saved = await this.#requests.save(slides, sent.design, signal);
       const now = this.deck.getSnapshot();
       if (signal.aborted || now.status !== 'open') return false;
       const isNewest = isUnchanged(sent, now);

@@ -117,7 +117,7 @@ function deckServer(...titles: string[]) {
       load: read,
       loadAnew: read,
       save: async (slides, design_config) => {
-        if (slides.length !== stored.slides.length)
+        if (slides?.length !== stored.slides.length)
           throw new ApiFailure('Other slides', { status: 422, data: null });
         const isLost = lost;
         lost = null;

@@ -21,10 +21,11 @@ const slidesOf = (...titles: string[]): Slide[] =>
   titles.map((title, place) => ({ index: place + 1, layout: 'split', type: 'Idea', title }));
 
 beforeEach(() => {
+  patch.mockClear();
   storeUser({ id: 'tom' } as UserAccount);
   stored = { id: 'd1', title: 'Deck', slides: slidesOf('One', 'Two') };
-  patch.mockImplementation((async (_path: string, { slides }: { slides: Slide[] }) => {
-    stored = { ...stored, slides };
+  patch.mockImplementation((async (_path: string, { slides }: { slides?: Slide[] }) => {
+    if (slides) stored = { ...stored, slides };
     return { data: structuredClone(stored) };
   }) as never);
 });
@@ -48,6 +49,17 @@ it('saves what a deck was left with when it is opened again, and undoes nothing 
   await vi.waitFor(() => expect(editor.saving.getSnapshot().status).toBe('saved'));
   expect(stored.slides.map(({ title }) => title)).toEqual(['New', 'One', 'Mine']);
   expect(openDeckEditor(deck)).not.toBe(left);
+});
+
+it('saves the words of somebody who was allowed to write only after opening the deck', async () => {
+  const editor = openDeckEditor({ ...deck, canManage: false });
+  await editor.load();
+  editor.updateSlide(1, { transition: 'zoom' });
+  expect(await editor.savePresentationEdits()).toBe(true);
+  editor.updateContent(1, { title: 'Mine' });
+  expect(await editor.savePresentationEdits()).toBe(true);
+  expect(patch.mock.calls.map(([path]) => path.split('/').at(-1))).toEqual(['design', 'editor']);
+  expect(stored.slides[0]!.title).toBe('Mine');
 });
 
 it('keeps a text whose slide is gone until it was seen', async () => {

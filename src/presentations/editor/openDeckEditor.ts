@@ -15,7 +15,7 @@ export function openDeckEditor(deck: EditedDeck): DeckEditor {
     left.closeDialog();
     return left;
   }
-  const editor = new DeckEditor(deckEditorRequests(deck));
+  const editor = new DeckEditor(deckEditorRequests(deck), deck);
   watch(editor.isUnsaved, (isUnsaved) =>
     isUnsaved ? unsavedDecks.set(key, editor) : unsavedDecks.remove(key),
   );
