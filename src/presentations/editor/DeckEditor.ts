@@ -360,7 +360,7 @@ export class DeckEditor {
       this.#unansweredChange = change;
       this.#isAwaited = this.dialog.getSnapshot()?.kind === change.kind;
       // Without a line the next save asks again.
-      if (!(await this.#catchUp().catch(() => false))) throw failure;
+      if (!(await this.#catchUp(this.#saves.signal).catch(() => false))) throw failure;
     }
   }
 
@@ -368,7 +368,7 @@ export class DeckEditor {
    * Takes over what others have made of the deck, with all that was changed here laid over it: the server
    * knows no single slides, and refuses old numbers. Tells whether it has made the change that is awaited.
    */
-  async #catchUp(signal?: AbortSignal): Promise<boolean> {
+  async #catchUp(signal: AbortSignal): Promise<boolean> {
     const stored = await this.#requests.loadAnew(signal);
     const change = this.#unansweredChange;
     this.#unansweredChange = null;
