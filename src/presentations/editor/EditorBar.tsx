@@ -71,34 +71,22 @@ export function EditorBar({ editor, item, language, download, onSlideshow }: Edi
   );
 }
 
+const saveHues = { saved: 'green', dirty: 'amber', saving: 'amber', failed: 'red' } as const;
+
 function SaveStatePill({ editor, language }: Pick<EditorBarProps, 'editor' | 'language'>) {
   const texts = previewEditorTexts[language];
   const saving = useStore(editor.saving);
-  const look = { className: 'DeckEditor-state', role: 'status' };
-  switch (saving.status) {
-    case 'failed':
-      return (
-        <Pill {...look} hue="red">
-          {detailText(saving.failure, texts.saveError)}
-        </Pill>
-      );
-    case 'saving':
-      return (
-        <Pill {...look} hue="amber">
-          {texts.savingDesign}
-        </Pill>
-      );
-    case 'dirty':
-      return (
-        <Pill {...look} hue="amber">
-          {texts.unsavedDesign}
-        </Pill>
-      );
-    case 'saved':
-      return (
-        <Pill {...look} hue="green">
-          {texts.savedChanges}
-        </Pill>
-      );
-  }
+  const words = {
+    saved: texts.savedChanges,
+    dirty: texts.unsavedDesign,
+    saving: texts.savingDesign,
+  };
+  const look = { className: 'DeckEditor-state', role: 'status', hue: saveHues[saving.status] };
+  return (
+    <Pill {...look}>
+      {saving.status === 'failed'
+        ? detailText(saving.failure, texts.saveError)
+        : words[saving.status]}
+    </Pill>
+  );
 }
