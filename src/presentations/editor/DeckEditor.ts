@@ -112,9 +112,8 @@ export class DeckEditor {
     this.#sendsSlides = canManage;
   }
 
-  /** Once; a deck that is being edited is never loaded again. Whoever comes back to it has it saved. */
+  /** Once; a deck that is being edited is never loaded again. */
   load(): Promise<void> {
-    this.autosave();
     return (this.#loading ??= this.#load());
   }
 

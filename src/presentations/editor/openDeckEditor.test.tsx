@@ -45,7 +45,6 @@ it('saves what a deck was left with when it is opened again, and undoes nothing 
   const left = await leaveUnsaved();
   stored = { ...stored, slides: slidesOf('New', 'One', 'Two') };
   const editor = openDeckEditor(deck);
-  void editor.load();
   await vi.waitFor(() => expect(editor.saving.getSnapshot().status).toBe('saved'));
   expect(stored.slides.map(({ title }) => title)).toEqual(['New', 'One', 'Mine']);
   expect(openDeckEditor(deck)).not.toBe(left);
@@ -66,7 +65,6 @@ it('keeps a text whose slide is gone until it was seen', async () => {
   await leaveUnsaved();
   stored = { ...stored, slides: slidesOf('One') };
   const editor = openDeckEditor(deck);
-  void editor.load();
   await vi.waitFor(() => expect(editor.saving.getSnapshot().status).toBe('saved'));
   expect(openDeckEditor(deck).lostText.getSnapshot()).toBe('Mine');
   editor.forgetLostText();

@@ -6,13 +6,15 @@ import { deckEditorRequests, type EditedDeck } from './deckEditorRequests';
 /** By project and deck: what no save has brought to the server outlives the page. */
 const unsavedDecks = new DraftStore<DeckEditor>(() => true);
 
-/** A deck that was left with changes is found as it was left, without its dialogs; others are opened anew. */
+/** A deck that was left with changes is found as it was, without its dialogs; others are opened anew. */
 export function openDeckEditor(deck: EditedDeck): DeckEditor {
   const key = `${deck.projectId}/${deck.deckId}`;
   const left = unsavedDecks.get(key);
   if (left) {
     left.endWriting();
     left.closeDialog();
+    // Others may have changed it since, which a save takes over.
+    left.autosave();
     return left;
   }
   const editor = new DeckEditor(deckEditorRequests(deck), deck);
