@@ -63,7 +63,7 @@ const ja: typeof en = {
   deleteSlideError: 'スライドを削除できませんでした。',
   lostTextTitle: '入力した内容は保存されていません',
   lostTextDescription:
-    '入力中にスライドまたは項目が削除されたか、ページから移動しました。必要な場合は、内容をコピーしてください。',
+    '入力中にスライドまたは項目が削除されたか、ページを離れました。必要な場合は、内容をコピーしてください。',
   copyLostText: '内容をコピー',
 };
 
@@ -97,7 +97,7 @@ const vi: typeof en = {
   deleteSlideError: 'Không thể xóa slide.',
   lostTextTitle: 'Nội dung bạn viết chưa được lưu',
   lostTextDescription:
-    'Trong lúc bạn đang viết, slide hoặc mục này đã bị xóa hoặc trang đã được rời đi. Hãy copy nội dung nếu bạn còn cần.',
+    'Trong lúc bạn đang viết, slide hoặc mục này đã bị xóa, hoặc bạn đã rời trang. Hãy copy nội dung nếu bạn còn cần.',
   copyLostText: 'Copy nội dung',
 };
 
