@@ -69,7 +69,7 @@ export class DeckEditor {
   /** Set when the editor may go from the screen. */
   readonly isClosed = new Store(false);
   readonly dialog = new Store<EditorDialog | null>(null);
-  /** What was being written on slides and items that others have deleted, until the user has seen it. */
+  /** What was being written when its slide, item or dialog went, until the user has seen it. */
   readonly lostText = new Store('');
   /** Whether something would be lost with the editor. */
   readonly isUnsaved = derive(
