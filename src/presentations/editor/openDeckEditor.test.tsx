@@ -1,7 +1,7 @@
-import { beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
-import { storeUser } from '../../foundation/api/storedSession';
+import { clearStoredSession, storeUser } from '../../foundation/api/storedSession';
 import type { UserAccount } from '../../foundation/records/account';
 import type { PresentationBundle, Slide } from '../../foundation/records/presentation';
 import { forgetFormerUser } from '../../foundation/session/userScopedState';
@@ -28,6 +28,11 @@ beforeEach(() => {
     if (slides) stored = { ...stored, slides };
     return { data: structuredClone(stored) };
   }) as never);
+});
+
+afterAll(() => {
+  vi.restoreAllMocks();
+  clearStoredSession();
 });
 
 /** Opens the deck, writes on a slide, and leaves the page without a line. */
