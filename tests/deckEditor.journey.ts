@@ -4,9 +4,13 @@ import { expect, type ServiceControl, test } from './journey.ts';
 const presentations = '/projects/detail?id=harbour-logistics&tab=presentation';
 const board = '/api/v1/presentations/one-board';
 
-/** Opens a deck by its cover. */
 async function openDeck(page: Page, title: string) {
   await page.goto(presentations);
+  await openCard(page, title);
+}
+
+/** Opens a deck by its cover. */
+async function openCard(page: Page, title: string) {
   const card = page.getByRole('article').filter({ hasText: title });
   await card.getByRole('button', { name: 'Velmio presentation' }).click();
   await page.getByLabel('Editing slide').waitFor();
@@ -181,6 +185,32 @@ test('nothing typed is lost, whatever becomes of a save', async ({ page, context
   expect(await saves(service)).toEqual(sent);
 });
 
+test('what could not be saved waits until its deck is opened again', async ({
+  page,
+  context,
+  service,
+}) => {
+  await signIn(service, context);
+  await page.goto('/projects');
+  for (const name of [/Harbour logistics/, 'Presentation'])
+    await page.getByRole('link', { name }).first().click();
+  await openCard(page, 'One board for two harbours');
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await titleField(page).fill('Typed without a line');
+  await service.answer({ method: 'PATCH', path: board, status: 503, times: 1 });
+  const refusal = page.waitForResponse((answer) => answer.status() === 503);
+  await page.evaluate(() => history.go(-2));
+  await refusal;
+  const question = page.waitForEvent('dialog');
+  await page.close({ runBeforeUnload: true });
+  await (await question).dismiss();
+
+  await page.evaluate(() => history.go(2));
+  await openCard(page, 'One board for two harbours');
+  await expect(state(page)).toHaveText('Saved');
+  await expect(onSlide(page).getByRole('heading', { name: 'Typed without a line' })).toBeVisible();
+});
+
 test('slides come and go without taking along what was typed', async ({
   page,
   context,
@@ -289,7 +319,7 @@ test('a slide is deleted on which somebody writes, and the words stay theirs', a
     await page.clock.fastForward(30_000);
   };
   await deleteSlide();
-  const loss = page.getByRole('dialog', { name: 'Deleted while you were writing' });
+  const loss = page.getByRole('dialog', { name: 'Your text was not saved' });
   await expect(loss).toContainText('Cranes at night');
   await page.keyboard.type(' and more\n');
   await page.keyboard.press('Escape');

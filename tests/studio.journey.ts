@@ -100,6 +100,24 @@ test('designs are ordered with all that was chosen, whatever fails on the way, a
   expect((await download).suggestedFilename()).toBe(`a_-_b_${utcDay()}.zip`);
 });
 
+test('the browser asks before it leaves prompts that came while another tab was shown', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto('/projects/detail?id=harbour-logistics&tab=members');
+  await page.getByRole('link', { name: 'Studio', exact: true }).first().click();
+  await page.getByRole('button', { name: 'Create design' }).click();
+  await service.answer({ method: 'POST', path: `${designs}/summary`, delayMs: 2000 });
+  await page.getByRole('button', { name: 'Create Design Prompt' }).click();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  const mayLeave = () =>
+    page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })));
+  await expect.poll(mayLeave).toBe(false);
+});
+
 test('a design is looked at screen by screen, and nothing in it leads out of it', async ({
   page,
   context,

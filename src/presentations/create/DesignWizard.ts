@@ -2,7 +2,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design, DesignBrief, DesignTheme } from '../../foundation/records/presentation';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
 import type { Recording } from '../../foundation/records/recording';
-import { type Readable, Store } from '../../foundation/stores/Store';
+import { derive, type Readable, Store } from '../../foundation/stores/Store';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { fileNameExtension } from '../../foundation/sources/documentFiles';
 import { createDesignTexts } from './CreateDesignDialog.texts';
@@ -63,8 +63,7 @@ export const canGenerateDesigns = ({ step, briefs }: CreateDesignState): boolean
   return step === 'review' && written.length > 0 && written.every(({ title }) => title);
 };
 
-/** Prompts that took minutes, and what the user made of them. */
-export const holdsWork = ({ step, briefs, referenceImages }: CreateDesignState): boolean =>
+const holdsWork = ({ step, briefs, referenceImages }: CreateDesignState): boolean =>
   step === 'review' && (writtenBriefs(briefs).length > 0 || referenceImages.length > 0);
 
 type DesignWizardOptions = {
@@ -82,6 +81,8 @@ type DesignWizardOptions = {
 export class DesignWizard {
   readonly #options: DesignWizardOptions;
   readonly #state: Store<CreateDesignState>;
+  /** Whether prompts would be lost that took minutes, and what the user made of them. */
+  readonly holdsWork: Readable<boolean>;
   #isOpened = false;
 
   constructor(options: DesignWizardOptions) {
@@ -101,6 +102,7 @@ export class DesignWizard {
       sources: 'loading',
       error: '',
     });
+    this.holdsWork = derive([this.#state], holdsWork);
   }
 
   get state(): Readable<CreateDesignState> {

@@ -1,8 +1,8 @@
 import { formatShortDateTime } from '../../foundation/format/dates';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
-import type { GenerationStatus, PresentationItem } from '../../foundation/records/presentation';
-import { CircleAlert, Check } from '../../foundation/widgets/icons';
+import type { PresentationItem } from '../../foundation/records/presentation';
 import { Pill } from '../../foundation/widgets/Pill';
+import { generationLook } from './generationLook';
 import { type PresentationActions, PresentationActionsMenu } from './PresentationActionsMenu';
 import { PresentationCoverArt } from './PresentationCoverArt';
 import { presentationTexts } from './presentations.texts';
@@ -17,13 +17,16 @@ type PresentationCardProps = PresentationActions & {
 /** One deck of a project. */
 export function PresentationCard({ item, language, onPoint, ...actions }: PresentationCardProps) {
   const texts = presentationTexts[language];
+  const { hue, icon, text } = generationLook(item.status);
   const sourceCount =
     (item.document_count ?? 0) + (item.meeting_count ?? 0) + (item.summary_count ?? 0);
   const creator = item.created_by_name || item.created_by_email || item.created_by || '-';
   return (
     <article className="DeckCard" onPointerEnter={onPoint}>
       <div className="DeckCard-top">
-        <StatusPill status={item.status} language={language} />
+        <Pill hue={hue} busy={!icon} {...(icon && { icon })}>
+          {texts[text]}
+        </Pill>
         <PresentationActionsMenu item={item} language={language} {...actions} />
       </div>
       <button
@@ -51,26 +54,5 @@ export function PresentationCard({ item, language, onPoint, ...actions }: Presen
         <time>{formatShortDateTime(item.created_at, language)}</time>
       </p>
     </article>
-  );
-}
-
-function StatusPill({ status, language }: { status: GenerationStatus; language: UiLanguage }) {
-  const texts = presentationTexts[language];
-  if (status === 'done')
-    return (
-      <Pill hue="green" icon={Check}>
-        {texts.statusDone}
-      </Pill>
-    );
-  if (status === 'error')
-    return (
-      <Pill hue="red" icon={CircleAlert}>
-        {texts.statusError}
-      </Pill>
-    );
-  return (
-    <Pill hue="blue" busy>
-      {texts.statusGenerating}
-    </Pill>
   );
 }

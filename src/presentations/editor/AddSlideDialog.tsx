@@ -8,27 +8,18 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
 import { offeredLayouts } from '../editing/slideLayoutTemplates';
 import { layoutVariants, type SlideLayout, type SlideVariant } from '../slides/layouts';
-import type { SlideDialog } from './DeckEditor';
+import type { DeckEditor, SlideDialog } from './DeckEditor';
 import { presentationPropertiesCopy } from './presentationProperties.texts';
 import { previewEditorTexts } from './previewEditor.texts';
 import { SlideLayoutTile } from './SlideLayoutTile';
 import { TemplateTile } from './TemplateTile';
 
-type AddSlideDialogProps = {
-  dialog: SlideDialog;
-  language: UiLanguage;
-  onAdd: (layout: SlideLayout, variant: SlideVariant | null) => void;
-  /** Another choice is another try. */
-  onChoose: () => void;
-  onClose: () => void;
-};
+type AddSlideDialogProps = { editor: DeckEditor; dialog: SlideDialog; language: UiLanguage };
 
 export function AddSlideDialog({
+  editor,
   dialog: { slide, isBusy, failure },
   language,
-  onAdd,
-  onChoose,
-  onClose,
 }: AddSlideDialogProps) {
   const texts = previewEditorTexts[language];
   const copy = presentationPropertiesCopy(language);
@@ -39,7 +30,8 @@ export function AddSlideDialog({
   function choose(newLayout: SlideLayout, newVariant: SlideVariant | null) {
     setLayout(newLayout);
     setVariant(newVariant);
-    onChoose();
+    // Another choice is another try.
+    editor.forgetFailure();
   }
 
   return (
@@ -52,13 +44,17 @@ export function AddSlideDialog({
       busy={isBusy}
       initialFocus={firstTile}
       closeOn={{ backdrop: true }}
-      onClose={onClose}
+      onClose={editor.closeDialog}
       footer={
         <>
-          <Button disabled={isBusy} onClick={onClose}>
+          <Button disabled={isBusy} onClick={editor.closeDialog}>
             {texts.addSlideCancel}
           </Button>
-          <Button variant="primary" busy={isBusy} onClick={() => onAdd(layout, variant)}>
+          <Button
+            variant="primary"
+            busy={isBusy}
+            onClick={() => void editor.addPresentationSlide(layout, variant)}
+          >
             {isBusy ? texts.addingSlide : texts.addSlideConfirm}
           </Button>
         </>

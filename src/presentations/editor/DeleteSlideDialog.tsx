@@ -2,21 +2,15 @@ import { detailText } from '../../foundation/api/failures';
 import { twoDigits } from '../../foundation/format/twoDigits';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
-import type { SlideDialog } from './DeckEditor';
+import type { DeckEditor, SlideDialog } from './DeckEditor';
 import { previewEditorTexts } from './previewEditor.texts';
 
-type DeleteSlideDialogProps = {
-  dialog: SlideDialog;
-  language: UiLanguage;
-  onDelete: () => void;
-  onClose: () => void;
-};
+type DeleteSlideDialogProps = { editor: DeckEditor; dialog: SlideDialog; language: UiLanguage };
 
 export function DeleteSlideDialog({
+  editor,
   dialog: { slide, isBusy, failure },
   language,
-  onDelete,
-  onClose,
 }: DeleteSlideDialogProps) {
   const texts = previewEditorTexts[language];
   return (
@@ -29,8 +23,8 @@ export function DeleteSlideDialog({
       focusCancel
       confirmLabel={isBusy ? texts.deletingSlide : texts.deleteSlideConfirm}
       closeOn={{ backdrop: true }}
-      onCancel={onClose}
-      onConfirm={onDelete}
+      onCancel={editor.closeDialog}
+      onConfirm={() => void editor.deletePresentationSlide()}
     >
       {texts.deleteSlideDescription}
     </ConfirmCard>

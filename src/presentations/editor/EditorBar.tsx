@@ -1,105 +1,92 @@
 import { detailText } from '../../foundation/api/failures';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
+import type { PresentationItem } from '../../foundation/records/presentation';
+import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Download, Play, Save, X } from '../../foundation/widgets/icons';
 import { Pill } from '../../foundation/widgets/Pill';
+import type { SlideshowDeck } from '../decks/PresentationSlideshow';
 import { presentationTexts } from '../decks/presentations.texts';
-import type { SaveState } from './DeckEditor';
+import type { PresentationDownload } from '../export/usePresentationDownload';
+import type { DeckEditor } from './DeckEditor';
 import { previewEditorTexts } from './previewEditor.texts';
 
 type EditorBarProps = {
-  title: string;
-  /** Without a deck there is nothing to save or play. */
-  hasDeck: boolean;
-  saving: SaveState;
-  isDownloading: boolean;
+  editor: DeckEditor;
+  item: PresentationItem;
   language: UiLanguage;
-  onSave: () => void;
-  onDownload: () => void;
-  onSlideshow: () => void;
-  onClose: () => void;
+  download: PresentationDownload;
+  onSlideshow: (deck: SlideshowDeck) => void;
 };
 
-export function EditorBar({
-  title,
-  hasDeck,
-  saving,
-  isDownloading,
-  language,
-  onSave,
-  onDownload,
-  onSlideshow,
-  onClose,
-}: EditorBarProps) {
+export function EditorBar({ editor, item, language, download, onSlideshow }: EditorBarProps) {
   const texts = previewEditorTexts[language];
   const common = presentationTexts[language];
-  const isSaving = saving.status === 'saving';
+  const deck = useStore(editor.deck);
+  const { status } = useStore(editor.saving);
+  /** As it stands here. Until it has come, there is nothing to save or play. */
+  const shown = deck.status === 'open' ? { bundle: deck.bundle, design: deck.design } : null;
   return (
     <header className="DeckEditor-bar">
       <div className="DeckEditor-titles">
-        <h2 className="DeckEditor-title">{title}</h2>
+        <h2 className="DeckEditor-title">{item.ai_title || item.title}</h2>
         <p className="DeckEditor-caption">{texts.previewLabel}</p>
       </div>
-      {hasDeck && <SaveStatePill saving={saving} language={language} />}
+      {shown && <SaveStatePill editor={editor} language={language} />}
       <Button
         className="DeckEditor-download"
         variant="ghost"
         icon={Download}
-        busy={isDownloading}
-        onClick={onDownload}
+        busy={download.downloadingId !== null}
+        onClick={() => void download.downloadPresentationPptx(item, shown?.bundle, shown?.design)}
       >
         {common.download}
       </Button>
-      {hasDeck && (
+      {shown && (
         <>
-          <Button className="DeckEditor-play" icon={Play} onClick={onSlideshow}>
+          <Button
+            className="DeckEditor-play"
+            icon={Play}
+            onClick={() =>
+              onSlideshow({ item, ...shown, startSlide: editor.selectedSlide.getSnapshot() })
+            }
+          >
             {common.slideshow}
           </Button>
           <Button
             className="DeckEditor-save"
             variant="primary"
             icon={Save}
-            busy={isSaving}
-            disabled={saving.status === 'saved'}
-            onClick={onSave}
+            busy={status === 'saving'}
+            disabled={status === 'saved'}
+            onClick={() => void editor.savePresentationEdits()}
           >
-            {isSaving ? texts.savingDesign : texts.saveDesign}
+            {status === 'saving' ? texts.savingDesign : texts.saveDesign}
           </Button>
         </>
       )}
-      <IconButton icon={X} label={common.close} onClick={onClose} />
+      <IconButton icon={X} label={common.close} onClick={editor.requestClosePreview} />
     </header>
   );
 }
 
-function SaveStatePill({ saving, language }: { saving: SaveState; language: UiLanguage }) {
+const saveHues = { saved: 'green', dirty: 'amber', saving: 'amber', failed: 'red' } as const;
+
+function SaveStatePill({ editor, language }: Pick<EditorBarProps, 'editor' | 'language'>) {
   const texts = previewEditorTexts[language];
-  const look = { className: 'DeckEditor-state', role: 'status' };
-  switch (saving.status) {
-    case 'failed':
-      return (
-        <Pill {...look} hue="red">
-          {detailText(saving.failure, texts.saveError)}
-        </Pill>
-      );
-    case 'saving':
-      return (
-        <Pill {...look} hue="amber">
-          {texts.savingDesign}
-        </Pill>
-      );
-    case 'dirty':
-      return (
-        <Pill {...look} hue="amber">
-          {texts.unsavedDesign}
-        </Pill>
-      );
-    case 'saved':
-      return (
-        <Pill {...look} hue="green">
-          {texts.savedChanges}
-        </Pill>
-      );
-  }
+  const saving = useStore(editor.saving);
+  const words = {
+    saved: texts.savedChanges,
+    dirty: texts.unsavedDesign,
+    saving: texts.savingDesign,
+  };
+  const look = { className: 'DeckEditor-state', role: 'status', hue: saveHues[saving.status] };
+  return (
+    <Pill {...look}>
+      {saving.status === 'failed'
+        ? detailText(saving.failure, texts.saveError)
+        : words[saving.status]}
+    </Pill>
+  );
 }

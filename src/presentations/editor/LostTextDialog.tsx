@@ -6,7 +6,7 @@ import { previewEditorTexts } from './previewEditor.texts';
 
 type LostTextDialogProps = { text: string; language: UiLanguage; onClose: () => void };
 
-/** Others have deleted the slide or item on which `text` was being written. */
+/** The slide, item or dialog is gone in which `text` was being written. */
 export function LostTextDialog({ text, language, onClose }: LostTextDialogProps) {
   const texts = previewEditorTexts[language];
   const common = presentationTexts[language];

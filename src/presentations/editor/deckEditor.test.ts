@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { ApiFailure } from '../../foundation/api/failures';
-import { countChangeElsewhere } from '../../foundation/api/storedSession';
 import { unanswered } from '../../foundation/api/unanswered.fixture';
 import type { PresentationBundle, Slide } from '../../foundation/records/presentation';
 import { pickSlideVariant } from '../slides/pickSlideVariant';
@@ -35,18 +34,14 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
       sent.push({ name, what, ...(signal && { signal }), turn: { answer, fail } });
       signal?.addEventListener('abort', () => fail(new Error('aborted')));
     });
-  const onClose = vi.fn<() => void>();
   let stored = bundle;
   const load = vi.fn<() => Promise<PresentationBundle>>(async () => stored);
   const editor = new DeckEditor({
-    onClose,
-    requests: {
-      load,
-      loadAnew: load,
-      save: (slides, design, signal) => ask('save', { slides, design }, signal),
-      addSlide: (order) => ask('add', order),
-      deleteSlide: (index) => ask('delete', index),
-    },
+    load,
+    loadAnew: load,
+    save: (slides, design, signal) => ask('save', { slides, design }, signal),
+    addSlide: (order) => ask('add', order),
+    deleteSlide: (index) => ask('delete', index),
   });
   await editor.load();
   const held = () => {
@@ -58,7 +53,6 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
     editor,
     load,
     sent,
-    onClose,
     held,
     names: () => sent.map(({ name }) => name),
     last: () => sent.at(-1)!.turn,
@@ -122,15 +116,16 @@ it('sends no save before the one under way has ended', async () => {
   expect(state()).toBe('saved');
 });
 
-it('gives up a save that is never answered, and sends the next one, but none as the next user', async () => {
+it('gives up a save that is never answered, and sends the next one', async () => {
   const patch = vi
     .spyOn(apiClient, 'patch')
     .mockImplementationOnce((_path, _body, options) => unanswered(options))
     .mockResolvedValue({ data: deckOf(1), status: 200, statusText: '', headers: {} });
   const requests = deckEditorRequests({ projectId: 'p', deckId: 'd1', canManage: true });
   const editor = new DeckEditor({
-    requests: { ...requests, load: async () => deckOf(1), loadAnew: async () => deckOf(1) },
-    onClose() {},
+    ...requests,
+    load: async () => deckOf(1),
+    loadAnew: async () => deckOf(1),
   });
   await editor.load();
   editor.updateContent(1, { title: 'New' });
@@ -140,12 +135,6 @@ it('gives up a save that is never answered, and sends the next one, but none as 
   void editor.savePresentationEdits();
   await pass();
   expect([patch.mock.calls.length, editor.saving.getSnapshot().status]).toEqual([2, 'saved']);
-
-  countChangeElsewhere();
-  editor.updateContent(1, { title: 'Newer' });
-  void editor.savePresentationEdits();
-  await pass();
-  expect([patch.mock.calls.length, editor.saving.getSnapshot().status]).toEqual([2, 'failed']);
 });
 
 it('keeps everything when a save fails', async () => {
@@ -189,7 +178,7 @@ it('takes over what the server made of the deck, but nothing under the fingers o
 });
 
 it('asks before it closes with changes, and gives up a save under way', async () => {
-  const { editor, sent, names, state, onClose, confirm } = await openDeck();
+  const { editor, sent, names, state, confirm } = await openDeck();
   editor.updateSlide(1, { transition: 'zoom' });
   await pass(30);
   editor.requestClosePreview();
@@ -202,17 +191,17 @@ it('asks before it closes with changes, and gives up a save under way', async ()
   await pass();
   sent.at(-1)!.turn.fail(new Error('No line'));
   await pass();
-  expect([state(), onClose.mock.calls.length]).toEqual(['failed', 0]);
+  expect([state(), editor.isClosed.getSnapshot()]).toEqual(['failed', false]);
   void editor.saveAndClosePreview();
   await pass();
   await confirm();
-  expect(onClose).toHaveBeenCalledOnce();
+  expect(editor.isClosed.getSnapshot()).toBe(true);
 });
 
 it('closes without saving, also when a save is still waiting for its turn', async () => {
-  const { editor, names, onClose } = await openDeck();
+  const { editor, names } = await openDeck();
   editor.requestClosePreview();
-  expect(onClose).toHaveBeenCalledOnce();
+  expect(editor.isClosed.getSnapshot()).toBe(true);
   editor.updateSlide(1, { transition: 'zoom' });
   void editor.savePresentationEdits();
   void editor.savePresentationEdits();

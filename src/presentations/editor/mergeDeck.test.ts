@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
 import type {
   DesignConfig,
@@ -113,33 +113,29 @@ function deckServer(...titles: string[]) {
   };
   const read = async () => structuredClone(stored);
   const open = async () => {
-    const onClose = vi.fn<() => void>();
     const editor = new DeckEditor({
-      onClose,
-      requests: {
-        load: read,
-        loadAnew: read,
-        save: async (slides, design_config) => {
-          if (slides.length !== stored.slides.length)
-            throw new ApiFailure('Other slides', { status: 422, data: null });
-          const isLost = lost;
-          lost = null;
-          if (isLost !== 'request')
-            stored = structuredClone({ ...stored, slides: [...slides], design_config });
-          if (isLost) throw new ApiFailure('No line');
-          return read();
-        },
-        addSlide: async ({ after_index: place }) =>
-          replace(stored.slides.toSpliced(place, 0, ...slidesOf('New: point, detail'))),
-        deleteSlide: async (index) => replace(stored.slides.toSpliced(index - 1, 1)),
+      load: read,
+      loadAnew: read,
+      save: async (slides, design_config) => {
+        if (slides?.length !== stored.slides.length)
+          throw new ApiFailure('Other slides', { status: 422, data: null });
+        const isLost = lost;
+        lost = null;
+        if (isLost !== 'request')
+          stored = structuredClone({ ...stored, slides: [...slides], design_config });
+        if (isLost) throw new ApiFailure('No line');
+        return read();
       },
+      addSlide: async ({ after_index: place }) =>
+        replace(stored.slides.toSpliced(place, 0, ...slidesOf('New: point, detail'))),
+      deleteSlide: async (index) => replace(stored.slides.toSpliced(index - 1, 1)),
     });
     await editor.load();
     const slides = () => {
       const deck = editor.deck.getSnapshot();
       return deck.status === 'open' ? deck.bundle.slides : [];
     };
-    return { editor, slides, save: editor.savePresentationEdits, onClose };
+    return { editor, slides, save: editor.savePresentationEdits };
   };
   return {
     open,
@@ -237,10 +233,10 @@ it.each([false, true])(
     tom.editor.requestClosePreview();
     await tom.editor.saveAndClosePreview();
     expect(tom.editor.lostText.getSnapshot()).toBe('Mine\nMine, too');
-    expect(tom.onClose).not.toHaveBeenCalled();
+    expect(tom.editor.isClosed.getSnapshot()).toBe(false);
     tom.editor.forgetLostText();
     await tom.editor.saveAndClosePreview();
-    expect(tom.onClose).toHaveBeenCalledOnce();
+    expect(tom.editor.isClosed.getSnapshot()).toBe(true);
   },
 );
 

@@ -28,9 +28,9 @@ const en = {
   deleteSlideConfirm: 'Delete slide',
   deletingSlide: 'Deleting...',
   deleteSlideError: 'Could not delete the slide.',
-  lostTextTitle: 'Deleted while you were writing',
+  lostTextTitle: 'Your text was not saved',
   lostTextDescription:
-    'Somebody has deleted the slide or item. Copy your text if you still need it.',
+    'Its slide or item was deleted, or the page was left, while you were writing. Copy the text if you still need it.',
   copyLostText: 'Copy text',
 };
 
@@ -61,9 +61,9 @@ const ja: typeof en = {
   deleteSlideConfirm: '削除',
   deletingSlide: '削除中...',
   deleteSlideError: 'スライドを削除できませんでした。',
-  lostTextTitle: '入力中に削除されました',
+  lostTextTitle: '入力した内容は保存されていません',
   lostTextDescription:
-    'スライドまたは項目が削除されました。必要な場合は、入力した内容をコピーしてください。',
+    '入力中にスライドまたは項目が削除されたか、ページを離れました。必要な場合は、内容をコピーしてください。',
   copyLostText: '内容をコピー',
 };
 
@@ -95,8 +95,9 @@ const vi: typeof en = {
   deleteSlideConfirm: 'Xóa slide',
   deletingSlide: 'Đang xóa...',
   deleteSlideError: 'Không thể xóa slide.',
-  lostTextTitle: 'Đã bị xóa trong lúc bạn đang viết',
-  lostTextDescription: 'Slide hoặc mục này đã bị xóa. Hãy copy nội dung nếu bạn còn cần.',
+  lostTextTitle: 'Nội dung bạn viết chưa được lưu',
+  lostTextDescription:
+    'Trong lúc bạn đang viết, slide hoặc mục này đã bị xóa, hoặc bạn đã rời trang. Hãy copy nội dung nếu bạn còn cần.',
   copyLostText: 'Copy nội dung',
 };
 

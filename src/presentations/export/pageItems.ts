@@ -19,9 +19,6 @@ export const slideImageItems = (slide: Slide): PlannedItem[] =>
 /** The number of a card by its place. */
 export const badgeOf = (position: number): string => twoDigits(position + 1);
 
-export const holdsImage = (items: PlannedItem[] = []): boolean =>
-  items.some(({ imageUrl }) => imageUrl !== '');
-
 const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;' };
 
 export const escapeHtmlText = (text: string): string =>

@@ -1,6 +1,7 @@
+import { holdsPicture } from '../slides/mediaRows';
 import type { PlannedItem } from '../slides/slidePlan';
 import { valueHeading } from '../slides/slideHeadings';
-import { badgeOf, holdsImage, slideImageItems, spread } from './pageItems';
+import { badgeOf, slideImageItems, spread } from './pageItems';
 import { addPptxCard, addPptxLineList } from './pptxCard';
 import { addPptxPill, addPptxSlideHeader, addSectionPill } from './pptxHeader';
 import { addPptxImageGrid } from './pptxImageGrid';
@@ -91,7 +92,7 @@ export function addPptxCoverSlide(page: PptxPage): void {
     },
   );
   pen.line(4.75, places.lineTop, 3.85, palette.accent, 2);
-  if (!holdsImage(items)) {
+  if (!holdsPicture(items)) {
     addCoverCards(page, items, isCrowded);
     return;
   }
@@ -125,7 +126,7 @@ export function addPptxClosingSlide({ pen, slide, plan, palette }: PptxPage): vo
   );
   pen.line(0.65, 4.25, 4.35, palette.accent, 2);
   const items = plan.list?.items ?? [];
-  if (holdsImage(items)) {
+  if (holdsPicture(items)) {
     addPptxImageGrid(pen, items, { x: 6.75, y: 1.35, w: 5.65, h: 5.25 }, palette);
     return;
   }
@@ -144,7 +145,7 @@ export function addPptxClosingSlide({ pen, slide, plan, palette }: PptxPage): vo
 export function addPptxSplitSlide({ pen, slide, plan, palette }: PptxPage): void {
   addPptxSlideHeader(pen, slide, palette);
   const points = plan.list?.items ?? [];
-  if (holdsImage(points)) {
+  if (holdsPicture(points)) {
     addPptxImageGrid(pen, points, { x: 0.58, y: 2.78, w: 6, h: 3.65 }, palette);
   } else {
     addPptxLineList(pen, points, palette, { from: { x: 0.58, y: 3, w: 6, h: 0.5 }, step: 0.68 });
@@ -171,7 +172,7 @@ export function addPptxSplitSlide({ pen, slide, plan, palette }: PptxPage): void
   );
   pen.line(7.45, 2.45, 1.85, palette.accent);
   const values = plan.visual?.items ?? [];
-  if (holdsImage(values)) {
+  if (holdsPicture(values)) {
     addPptxImageGrid(pen, values, { x: 7.35, y: 2.65, w: 4.95, h: 3.12 }, palette);
     return;
   }

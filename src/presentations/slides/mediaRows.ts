@@ -21,8 +21,8 @@ export const slideMediaRows = (slide: Slide, field: MediaRow['field']): MediaRow
     .map((item, index) => ({ field, index, item, imageUrl: itemImageUrl(item) }))
     .filter(({ item, imageUrl }) => imageUrl !== '' || slideItemLabel(item) !== '');
 
-export const holdsPicture = (rows: MediaRow[]): boolean =>
-  rows.some(({ imageUrl }) => imageUrl !== '');
+export const holdsPicture = (items: readonly { imageUrl: string }[]): boolean =>
+  items.some(({ imageUrl }) => imageUrl !== '');
 
 /** With pictures in both lists those alone, else the list that has pictures, else the bullets. */
 export function combinedMediaRows(slide: Slide): MediaRow[] {

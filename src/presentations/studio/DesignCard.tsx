@@ -2,10 +2,11 @@ import { formatShortDateTime } from '../../foundation/format/dates';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { Design } from '../../foundation/records/presentation';
 import { Button } from '../../foundation/widgets/Button';
-import { Check, CircleAlert, Copy, Eye, Palette } from '../../foundation/widgets/icons';
+import { Check, Copy, Eye, Palette } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Pill } from '../../foundation/widgets/Pill';
 import { Spinner } from '../../foundation/widgets/Spinner';
+import { generationLook } from '../decks/generationLook';
 import { designScreenImageUrl, previewableDesignScreens } from './designImages';
 import { studioTexts } from './studio.texts';
 
@@ -58,19 +59,9 @@ export function DesignCard({ design, language, isCopied, onView, onCopy }: Desig
   );
 }
 
-const looks = {
-  done: { hue: 'green', icon: Check, text: 'statusDone' },
-  error: { hue: 'red', icon: CircleAlert, text: 'statusError' },
-  generating: { hue: 'blue', icon: null, text: 'statusGenerating' },
-} as const;
-
-/** A state that is not known yet counts as one on the way. */
-const lookOf = ({ status }: Design) =>
-  status === 'done' || status === 'error' ? looks[status] : looks.generating;
-
 function DesignPicture({ design, language }: Pick<DesignCardProps, 'design' | 'language'>) {
   const imageUrl = designScreenImageUrl(design);
-  const { hue, icon: StatusIcon, text } = lookOf(design);
+  const { hue, icon: StatusIcon, text } = generationLook(design.status);
   const label = studioTexts[language][text];
   const BigIcon = StatusIcon === Check ? Palette : StatusIcon;
   return (

@@ -18,7 +18,7 @@ type SlideHtmlEditorDialogProps = {
   maxLength: number;
   required: boolean;
   copy: PresentationPropertiesCopy;
-  /** Gets what was written when the dialog goes because others have deleted what it is about. */
+  /** Gets what was written when the dialog goes by itself: with its slide or item, or with the page. */
   onLoseText: (text: string) => void;
   onClose: () => void;
   onSave: (html: string | null, text: string) => void;

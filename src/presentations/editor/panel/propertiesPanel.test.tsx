@@ -3,9 +3,10 @@ import { expect, it, vi } from 'vitest';
 import { LanguageProvider } from '../../../foundation/ui_language/LanguageProvider';
 import { consumeBackPress, registerBackAction } from '../../../foundation/navigation/backActions';
 import type { PresentationBundle, Slide } from '../../../foundation/records/presentation';
+import { useStore } from '../../../foundation/stores/Store';
 import { DeckEditor } from '../DeckEditor';
 import type { DeckRequests } from '../deckEditorRequests';
-import { EditorPanel } from '../EditorPanel';
+import { PresentationPropertiesPanel } from './PresentationPropertiesPanel';
 
 const slide: Slide = {
   index: 5,
@@ -22,13 +23,19 @@ type Shown = {
   design?: PresentationBundle['design_config'];
 };
 
+function Panel({ editor, canManage = true }: { editor: DeckEditor; canManage?: boolean }) {
+  const deck = useStore(editor.deck);
+  const props = { editor, canManage, language: 'en' } as const;
+  return deck.status === 'open' && <PresentationPropertiesPanel {...props} deck={deck} />;
+}
+
 /** The panel beside a deck, on the tab of that name. */
 async function open(tab: string, { slides = [slide], canManage = true, design }: Shown = {}) {
   const bundle = { id: 'd1', title: 'Deck', slides, design_config: design ?? null };
   const loadAnew = vi.fn<() => Promise<PresentationBundle>>();
   const save = async () => loadAnew();
   const requests = { load: async () => bundle, loadAnew, save } as Partial<DeckRequests>;
-  const editor = new DeckEditor({ requests: requests as DeckRequests, onClose: () => {} });
+  const editor = new DeckEditor(requests as DeckRequests);
   await editor.load();
   const held = () => {
     const deck = editor.deck.getSnapshot();
@@ -36,7 +43,7 @@ async function open(tab: string, { slides = [slide], canManage = true, design }:
     return { slide: deck.bundle.slides[0]!, design: deck.design.slides?.[slides[0]!.index] };
   };
 
-  render(<EditorPanel editor={editor} language="en" canManage={canManage} />, {
+  render(<Panel editor={editor} canManage={canManage} />, {
     wrapper: LanguageProvider,
   });
   fireEvent.click(screen.getByRole('tab', { name: tab }));
@@ -60,9 +67,9 @@ it('gives up the formatting of a text with the first letter typed', async () => 
 
 it('stays one panel beside a deck without slides', async () => {
   const requests = { load: async () => ({ id: 'd1', title: 'Deck', slides: [] }) };
-  const editor = new DeckEditor({ requests: requests as unknown as DeckRequests, onClose() {} });
+  const editor = new DeckEditor(requests as unknown as DeckRequests);
   await editor.load();
-  const { container } = render(<EditorPanel editor={editor} language="en" canManage />, {
+  const { container } = render(<Panel editor={editor} />, {
     wrapper: LanguageProvider,
   });
   expect(container.children).toHaveLength(1);
