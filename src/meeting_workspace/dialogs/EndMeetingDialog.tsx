@@ -28,7 +28,6 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
   return (
     <DraftCard
       isWritten={note.trim() !== ''}
-      language={language}
       blurred
       aboveKeyboard={isPhone}
       title={summaryTitle}

@@ -25,7 +25,6 @@ export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: N
   return (
     <DraftCard
       isWritten={isWritten}
-      language={language}
       blurred
       title={title}
       closeLabel={texts.close}

@@ -31,7 +31,6 @@ export function ScheduleGenerateDialog() {
       closeOn={{ backdrop: true }}
       busy={isGenerating}
       isWritten={isChanged}
-      language={language}
       onClose={generation.close}
       top={
         <div className="ScheduleGenerate-error">

@@ -55,7 +55,6 @@ export function IssueAttachmentList({
         <ConfirmDialog
           title={texts.deleteFile}
           action={texts.delete}
-          language={language}
           busy={busy}
           onCancel={() => setDoomed(null)}
           onConfirm={() => void remove(doomed)}

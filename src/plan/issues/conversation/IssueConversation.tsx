@@ -80,7 +80,6 @@ function DeleteComment({ comment, conversation, onClose }: DeleteCommentProps) {
     <ConfirmDialog
       title={texts.deleteComment}
       action={texts.delete}
-      language={language}
       busy={isBusy}
       onCancel={onClose}
       onConfirm={() => void remove()}
