@@ -26,7 +26,6 @@ export type SessionState = {
   user: UserAccount | null;
   /** True only until start-up has decided who is signed in. */
   isLoading: boolean;
-  isAuthenticated: boolean;
   /** Nobody is signed in, but nobody signed out either: the server let the session run out. */
   hasExpired: boolean;
   /** Grows when another tab puts another user in this one's place: the page must start anew. */
@@ -36,7 +35,6 @@ export type SessionState = {
 const starting: SessionState = {
   user: null,
   isLoading: true,
-  isAuthenticated: false,
   hasExpired: false,
   takeovers: 0,
 };
@@ -44,10 +42,8 @@ const starting: SessionState = {
 /** Whoever is stored counts from the first paint. */
 function restored(): SessionState {
   const user = readAccessToken() ? readStoredUser() : null;
-  return user ? { ...starting, user, isLoading: false, isAuthenticated: true } : starting;
+  return user ? { ...starting, user, isLoading: false } : starting;
 }
-
-const signedOut = { user: null, isLoading: false, isAuthenticated: false };
 
 const isAccount = (answer: unknown) => isRecord(answer) && Boolean(answer.id);
 
@@ -165,7 +161,7 @@ export class Session extends Store<SessionState> {
   #signIn(user: UserAccount, takeovers = this.getSnapshot().takeovers) {
     if (this.#lastUserId !== null && this.#lastUserId !== user.id) forgetFormerUser();
     this.#lastUserId = user.id;
-    this.set({ user, isLoading: false, isAuthenticated: true, hasExpired: false, takeovers });
+    this.set({ user, isLoading: false, hasExpired: false, takeovers });
   }
 
   #close({ hasExpired } = { hasExpired: false }) {
@@ -174,10 +170,10 @@ export class Session extends Store<SessionState> {
   }
 
   #signOut({ hasExpired } = { hasExpired: hasSessionExpired() }) {
-    const { isAuthenticated, isLoading, takeovers } = this.getSnapshot();
-    if (!isAuthenticated && !isLoading) return;
+    const { user, isLoading, takeovers } = this.getSnapshot();
+    if (!user && !isLoading) return;
     // Whose session has merely run out goes on where they were.
-    if (isAuthenticated && !hasExpired) clearTab();
-    this.set({ ...signedOut, hasExpired, takeovers });
+    if (user && !hasExpired) clearTab();
+    this.set({ user: null, isLoading: false, hasExpired, takeovers });
   }
 }
