@@ -18,6 +18,7 @@ import { clearTab } from '../browserStorage';
 import { isRecord } from '../isRecord';
 import { isNativeApp } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
+import { isSameData } from '../stores/isSameData';
 import { storeRecordingDockLayout } from '../stores/recordingDockLayout';
 import { Store } from '../stores/Store';
 import { forgetFormerUser } from './userScopedState';
@@ -152,7 +153,7 @@ export class Session extends Store<SessionState> {
     }
     const user = readStoredUser();
     // Renewed tokens alone are no news here, and a user that is still missing is about to be stored.
-    if (!user || JSON.stringify(user) === JSON.stringify(shown)) return;
+    if (!user || isSameData(user, shown)) return;
     if (user.id !== shown?.id) countChangeElsewhere();
     const isTakeover = shown !== null && user.id !== shown.id;
     this.#signIn(user, isTakeover ? takeovers + 1 : takeovers);
