@@ -1,5 +1,5 @@
 /** The pages the user went through, as in-app URLs with their query; `index` is the one on screen. */
-export type InAppHistoryStack = {
+type InAppHistoryStack = {
   entries: readonly string[];
   index: number;
   /** The router's number of the page on screen. */
