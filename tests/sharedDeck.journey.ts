@@ -86,6 +86,13 @@ test('a deck turns by wheel, arrow and swipe, and uncovers in its own order', as
   await expect(title).toHaveText('Entries of every kind');
 });
 
+test('visitors reach the other languages by keyboard', async ({ page }) => {
+  await page.goto('/presentations/share/gone');
+  await page.getByRole('button', { name: 'Language', exact: true }).focus();
+  for (const key of ['Tab', 'Tab', 'Enter']) await page.keyboard.press(key, { delay: 50 });
+  await expect(page.getByRole('button', { name: '言語', exact: true })).toBeVisible();
+});
+
 test('a deck that cannot be shown ends in words', async ({ page }) => {
   const bundle = '**/api/v1/presentations/share/sampler/bundle';
   await page.route(bundle, async (route) => {

@@ -1,6 +1,6 @@
 import { Suspense, useLayoutEffect, useState } from 'react';
 import { BrowserRouter, Route, Routes, useLocation } from 'react-router';
-import { isSessionLive, useActiveMeetingStore } from '../foundation/meeting/activeMeeting';
+import { isInMeeting, useActiveMeetingStore } from '../foundation/meeting/activeMeeting';
 import { usePageFocus } from '../foundation/navigation/usePageFocus';
 import { isRecordingPath } from '../foundation/navigation/routes';
 import { useScrollPlace } from '../foundation/navigation/useScrollPlace';
@@ -14,9 +14,9 @@ import { routes } from './routes';
 function FailedPage({ retry }: { retry: () => void }) {
   useBareFrame();
   const meeting = useActiveMeetingStore();
-  // To load the app anew would interrupt a running meeting: then only the page is tried again.
-  const isBusy = () => isSessionLive(meeting.getSnapshot().activeMeeting?.state);
-  return <PageError reload={() => (isBusy() ? retry() : window.location.reload())} />;
+  // In a meeting, only the page is tried again.
+  const reload = () => (isInMeeting(meeting.getSnapshot()) ? retry() : window.location.reload());
+  return <PageError reload={reload} />;
 }
 
 function CurrentPage() {

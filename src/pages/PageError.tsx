@@ -7,7 +7,7 @@ import { pageTexts } from './pageTexts';
 /** Stands in place of a page that failed. */
 export function PageError({ reload = () => window.location.reload() }) {
   const texts = pageTexts[useLanguage().language];
-  // It says so itself.
+  // It offers the reload itself: the toast would say the same beside it.
   useEffect(() => isCodeGone.set(false), []);
   return (
     <div className="PageMessage" role="alert">

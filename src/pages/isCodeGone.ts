@@ -5,7 +5,7 @@ import { Store } from '../foundation/stores/Store';
 export const isCodeGone = new Store(false);
 
 window.addEventListener(codeGoneEvent, () => {
-  // What is loaded ahead says nothing.
+  // Code that is loaded ahead may be gone, too. Nobody has pressed anything for it.
   const { userActivation }: Partial<Navigator> = navigator;
   if (userActivation?.isActive ?? true) isCodeGone.set(true);
 });

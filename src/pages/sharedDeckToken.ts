@@ -1,4 +1,4 @@
-/** What names the deck in the address of a shared one; null at any other address. */
+/** The token in the address of a shared deck; null at any other address. */
 export function sharedDeckToken(pathname: string): string | null {
   const [, token] = /^\/presentations\/share\/([^/]+)$/.exec(pathname) ?? [];
   try {

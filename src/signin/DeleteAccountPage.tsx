@@ -42,7 +42,7 @@ export function DeleteAccountPage() {
     >
       <AuthForm
         onSubmit={submission.onSubmit}
-        // Also after the answer: the app is moving on then.
+        // Also after the answer, until the next page is there.
         isBusy={status === 'running' || status === 'done'}
         submitIdle={texts.submitIdle}
         submitLoading={texts.submitLoading}

@@ -15,7 +15,7 @@ import { MobileAuthLayout } from './MobileAuthLayout';
 import { PasswordField } from './PasswordField';
 import { useSubmission } from './useSubmission';
 
-/** The account that was deleted just before. Its address is taken out of the URL: a reload is no news. */
+/** The account that was deleted just before. It is taken out of the URL, or a reload would tell it again. */
 function useDeletedEmail(): string {
   const [query] = useSearchParams();
   const router = useRouter();
@@ -52,7 +52,7 @@ export function LoginPage() {
   const deletedEmail = useDeletedEmail();
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
-  // Every session outlives restarts; the box has no say in it yet.
+  // The box changes nothing yet: every session outlives restarts.
   const [isRemembered, setIsRemembered] = useState(false);
 
   const submission = useSubmission(
@@ -74,7 +74,7 @@ export function LoginPage() {
     >
       <AuthForm
         onSubmit={submission.onSubmit}
-        // Also after the answer: the app is moving on then.
+        // Also after the answer, until the next page is there.
         isBusy={status === 'running' || status === 'done'}
         submitIdle={texts.submitIdle}
         submitLoading={texts.submitLoading}

@@ -1,6 +1,7 @@
 import '../../src/pages/index.css';
 import { useState } from 'react';
 import { createRoot } from 'react-dom/client';
+import { LanguageProvider } from '../../src/foundation/ui_language/LanguageProvider';
 import { Button } from '../../src/foundation/widgets/Button';
 import { ConfirmDialog } from '../../src/foundation/widgets/dialogs/ConfirmDialog';
 import { guardPresses } from '../../src/foundation/widgets/focus/guardPresses';
@@ -122,4 +123,8 @@ function PressesPage() {
 
 guardPresses();
 holdPlaces();
-createRoot(document.getElementById('page')!).render(<PressesPage />);
+createRoot(document.getElementById('page')!).render(
+  <LanguageProvider>
+    <PressesPage />
+  </LanguageProvider>,
+);

@@ -16,7 +16,7 @@ import {
 /** Fired when the session can't be renewed; the session then counts as signed out. */
 export const authExpiredEvent = 'velmio:auth-expired';
 
-/** These sign nobody in by token: their 401 speaks of the password just typed, and renewing is no cure. */
+/** Their 401 means that the typed password is wrong: renewing the token would not help. */
 const passwordPaths = [
   '/api/v1/auth/login',
   '/api/v1/auth/register',
@@ -48,7 +48,7 @@ async function call<Data>(request: ApiRequest): Promise<ApiAnswer<Data>> {
     throw new RequestCancelled('The session that asked for this has ended.');
   };
   const answer = await send(request).catch((failure: unknown) => {
-    // The refusal that has ended the session is for its caller.
+    // The 401 that ended the session itself is passed on.
     if (httpStatus(failure) !== 401) dropIfEnded();
     throw failure;
   });

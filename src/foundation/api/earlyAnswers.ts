@@ -23,7 +23,7 @@ async function ask(path: string, authorization: string): Promise<EarlyAnswer | n
     const { ok, status, statusText, headers } = response;
     return { ok, status, statusText, headers, data: await response.json() };
   } catch {
-    // Whoever wants it asks in the usual way, and tells what is wrong.
+    // The page asks once more in the usual way, and tells what is wrong.
     return null;
   }
 }

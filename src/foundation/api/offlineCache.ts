@@ -6,7 +6,7 @@ import { type ApiRequest, requestAddress } from './transport';
  * The last answer of each project and meeting read, kept on the phone for every user apart. A
  * database that can't be used behaves as an empty one that accepts nothing.
  */
-export type OfflineCacheEntry = {
+type OfflineCacheEntry = {
   key: string;
   userId: string;
   path: string;

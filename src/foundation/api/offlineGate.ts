@@ -35,7 +35,7 @@ function block(request: ApiRequest, reason: BlockReason): never {
 export const isSavedCopy = ({ headers }: Partial<ApiAnswer>): boolean =>
   headers?.['x-velmio-offline-cache'] === 'hit';
 
-/** Without a reason it is not the backend that refuses, but something on the way to it. */
+/** The backend gives a reason when it refuses. Without one, something on the way to it has answered. */
 const isRefusal = (failure: unknown) =>
   [403, 404].includes(httpStatus(failure) ?? 0) && failureDetail(failure) !== undefined;
 

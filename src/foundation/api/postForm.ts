@@ -31,7 +31,7 @@ export async function whileItMoves<Answer>(
       },
     });
   } catch (failure) {
-    // A request that was cancelled would count as given up by the user.
+    // Thrown on, the cancelled request would count as given up by the user, who would be told nothing.
     throw stalled.signal.aborted ? new ApiFailure('The upload stands still.') : failure;
   } finally {
     clearTimeout(timer);

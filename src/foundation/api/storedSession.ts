@@ -79,7 +79,7 @@ export function clearStoredSession({ hasExpired = false } = {}): void {
   changes += 1;
   // Before the token goes, since that is what other tabs act on.
   if (!hasExpired) removeStored(expiredKey);
-  // What was still being asked for when the user signed out is refused, and says nothing of why.
+  // Without a token the user has signed out: requests that were still on their way are refused then, too.
   else if (readAccessToken()) writeStored(expiredKey, '1');
   for (const key of sessionKeys) removeStored(key);
   if (isOfflineSupported()) void forgetOfflineResponses();

@@ -14,7 +14,7 @@ export type PostOnceOptions<Row> = {
   isSame: (row: Row) => boolean;
   /** Of the post itself. */
   limits?: RequestOptions;
-  /** How it is posted, if not simply so. */
+  /** Posts it, where a plain request won't do. */
   send?: () => Promise<Row>;
   /** The list as the caller holds it. */
   held?: readonly Row[];
@@ -23,13 +23,13 @@ export type PostOnceOptions<Row> = {
 };
 
 type OpenPost = {
-  /** Rows that it has not made. */
+  /** The ids of rows that came from elsewhere. */
   known: Set<string>;
   /** When its answer was lost; 0 while it is on its way. */
   lostAt: number;
 };
 
-/** Whoever says the same words after that means them. */
+/** After this time the same post counts as a new one, not as another try. */
 export const rememberedMs = 10 * 60_000;
 
 /** Posts on their way, and those whose answer was lost, by what was posted. */

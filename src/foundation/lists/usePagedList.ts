@@ -34,7 +34,7 @@ type PagedListOptions<Row, Answer> = {
   verbatim?: boolean;
   /** Names this visit of the screen: whoever comes back to it finds the page and search that they left. */
   visit?: string;
-  /** Where the page lies in an answer that holds it in another way. */
+  /** Makes a page of an answer that has another form. */
   readPage?: (answer: Answer) => ListPage<Row>;
 };
 

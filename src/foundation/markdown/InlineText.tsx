@@ -4,7 +4,7 @@ const codePiece = /^`(.+)`$/s;
 
 /** A line with its bold and code marks drawn; everything else shows as typed. */
 export function InlineText({ text }: { text: string }) {
-  // What stands between two marks can be bold too: "**2*3**" is no mark, but begins and ends like one.
+  // Each piece is looked at again: "**2*3**" doesn't match the pattern, but is bold.
   return text.split(markPattern).map((piece, index) => {
     const bold = boldPiece.exec(piece)?.[1];
     if (bold) return <strong key={index}>{bold}</strong>;

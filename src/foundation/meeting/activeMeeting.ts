@@ -102,6 +102,10 @@ const liveStates: readonly (RecordingSessionState | undefined)[] = [
 export const isSessionLive = (state: RecordingSessionState | undefined): boolean =>
   liveStates.includes(state);
 
+/** Whether the user's own session is live. To load the page anew would interrupt it. */
+export const isInMeeting = ({ activeMeeting }: Pick<ActiveMeeting, 'activeMeeting'>): boolean =>
+  isSessionLive(activeMeeting?.state);
+
 /** Whether the user's own session is live in another meeting than this one. */
 export const isLiveElsewhere = (
   activeMeeting: ActiveMeetingSummary | null,

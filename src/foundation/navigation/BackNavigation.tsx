@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useEffectEvent, useRef } from 'react';
 import { useLocation } from 'react-router';
 import { useActiveMeeting } from '../meeting/activeMeeting';
 import { ignoreFailure, loadPlugin } from '../phone/plugins';
@@ -41,7 +41,7 @@ export function BackNavigation(): null {
     history.current = followNavigation(before, path + query, pageNumber());
   }, [path, query, isAuthenticated]);
 
-  const goBack = () => {
+  const goBack = useEffectEvent(() => {
     if (consumeBackPress()) return;
     const { entries, index } = history.current;
     const decision = decideBackAction({
@@ -62,23 +62,18 @@ export function BackNavigation(): null {
       default:
         return unreachable(decision);
     }
-  };
+  });
 
-  const goForward = () => {
+  const goForward = useEffectEvent(() => {
     const { entries, index } = history.current;
     const next = entries[index + 1];
     if (next && !workspaceVisible && !isModalDialogVisible()) router.push(next);
-  };
-
-  // The listeners stay for the app's lifetime; a press must still act on the page now on screen.
-  const latest = useRef({ back: goBack, forward: goForward });
-  useEffect(() => {
-    latest.current = { back: goBack, forward: goForward };
   });
-  useEffect(() => watchBackButton(() => latest.current.back()), []);
+
+  useEffect(() => watchBackButton(() => goBack()), []);
   useEffect(() => {
     const mayStart = () => hasBackActions() || !isModalDialogVisible();
-    return watchEdgeSwipes((swipe) => latest.current[swipe](), mayStart);
+    return watchEdgeSwipes((swipe) => (swipe === 'back' ? goBack() : goForward()), mayStart);
   }, []);
 
   return null;

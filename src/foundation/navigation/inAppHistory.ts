@@ -1,5 +1,5 @@
 /** The pages the user went through, as in-app URLs with their query; `index` is the one on screen. */
-export type InAppHistoryStack = {
+type InAppHistoryStack = {
   entries: readonly string[];
   index: number;
   /** The router's number of the page on screen. */
@@ -16,7 +16,7 @@ export function normalizeRoutePath(url: string): string {
   return path.replace(/\/+$/, '') || '/';
 }
 
-/** What they name is open in the page, or lies before it: a page with and without them is the same. */
+/** They name what is open in a page, or where the user came from: with or without them it is the same page. */
 const sideParameters = ['tab', 'issue', 'task', 'recording', 'from'];
 
 /** What makes two URLs the same page; the order of parameters is free. */

@@ -1,3 +1,4 @@
+import { readInTab, writeInTab } from '../browserStorage';
 import { webAppOrigin } from '../config';
 import { parseUrl } from '../parseUrl';
 
@@ -55,13 +56,13 @@ export async function listenForShareLinks(
   const open = (url: string) => {
     const route = isActive ? shareUrlToAppPath(url) : null;
     if (!route) return;
-    sessionStorage.setItem(openedKey(url), '');
+    writeInTab(openedKey(url), 'opened');
     navigate(route);
   };
   const subscription = await app.addListener('appUrlOpen', ({ url }) => open(url));
   const launched = await app.getLaunchUrl();
   // Phones name the link again after a reload, which would take the user away from a meeting.
-  if (launched && sessionStorage.getItem(openedKey(launched.url)) === null) open(launched.url);
+  if (launched && !readInTab(openedKey(launched.url))) open(launched.url);
   return () => {
     isActive = false;
     return subscription.remove();

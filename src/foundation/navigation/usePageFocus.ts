@@ -5,7 +5,7 @@ import { isFocusFree } from '../widgets/focus/holdPlaces';
 const findHeading = () =>
   [...document.querySelectorAll('h1')].find((heading) => heading.getClientRects().length > 0);
 
-/** Someone in the page or in a dialog goes on there; a link of the frame only led here. */
+/** Not from somebody who is at work in the page or in a dialog. A link of the frame has only led here. */
 const mayTakeFocus = (): boolean =>
   isFocusFree() || document.activeElement?.closest('nav, .AppHeader') !== null;
 

@@ -1,6 +1,7 @@
-import { useEffect, useMemo, useRef } from 'react';
+import { useMemo } from 'react';
 import { useNavigate } from 'react-router';
 import { isRecord } from '../isRecord';
+import { useLatest } from '../widgets/useLatest';
 
 export type Router = {
   /** Opens an in-app route as a new step of the history. */
@@ -22,11 +23,7 @@ export function pageNumber(): number {
 
 /** Navigation whose functions never change, so that effects may depend on them. */
 export function useRouter(): Router {
-  const navigate = useNavigate();
-  const latest = useRef(navigate);
-  useEffect(() => {
-    latest.current = navigate;
-  });
+  const latest = useLatest(useNavigate());
   return useMemo(
     () => ({
       push: (route) => void latest.current(route),
@@ -34,6 +31,6 @@ export function useRouter(): Router {
       back: (route) =>
         void (pageNumber() > 0 ? latest.current(-1) : latest.current(route, { replace: true })),
     }),
-    [],
+    [latest],
   );
 }

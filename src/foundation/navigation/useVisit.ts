@@ -13,7 +13,7 @@ export function useVisit(): number {
   const { isOffline } = useNetworkStatus();
   const [last, setLast] = useState({ key, search, isOffline, visit: 1 });
   if (last.key === key && last.isOffline === isOffline) return last.visit;
-  // A page that only brings its own address into form leads nobody anywhere.
+  // Some pages put their own address in order as they open: that is no other look.
   const isRedirect = type === 'REPLACE' && search !== last.search;
   const isLedHere = last.key !== key && !isRedirect;
   const visit = last.visit + Number(isLedHere || (last.isOffline && !isOffline));

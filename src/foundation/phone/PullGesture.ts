@@ -14,7 +14,7 @@ const backwardTolerance = 4;
 const iosUndecided = 12;
 
 /** How far the badge has come when the finger has moved so far, and whether that is deep enough. */
-export function pullProgress(deltaY: number, deltaX: number, isIOS: boolean) {
+function pullProgress(deltaY: number, deltaX: number, isIOS: boolean) {
   if (Math.abs(deltaX) > deltaY) return { distance: 0, ready: false };
   const depth = Math.max(0, deltaY);
   return {
@@ -26,7 +26,7 @@ export function pullProgress(deltaY: number, deltaX: number, isIOS: boolean) {
 type PullDepth = { maximumDeltaY: number; cancelled: boolean };
 
 /** Moving back up from the deepest point takes the pull back. */
-export function trackPullDepth({ maximumDeltaY, cancelled }: PullDepth, deltaY: number): PullDepth {
+function trackPullDepth({ maximumDeltaY, cancelled }: PullDepth, deltaY: number): PullDepth {
   const depth = Math.max(0, deltaY);
   return {
     maximumDeltaY: Math.max(maximumDeltaY, depth),

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isSessionLive, useActiveMeeting } from '../meeting/activeMeeting';
+import { isInMeeting, useActiveMeeting } from '../meeting/activeMeeting';
 import { useStore } from '../stores/Store';
 import { RefreshCw } from '../widgets/icons';
 import { isDeviceRecording } from './deviceRecording';
@@ -9,7 +9,7 @@ import { pullAtRest, PullGesture } from './PullGesture';
 /** Reloads the page when it is pulled down and let go. While a talk is recorded there is no pulling. */
 export function PullToRefresh({ onRefresh }: { onRefresh: () => void }) {
   const [{ distance, ready, refreshing }, draw] = useState(pullAtRest);
-  const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
+  const isLive = useActiveMeeting(isInMeeting);
   const isRecording = useStore(isDeviceRecording);
   const isIOS = phonePlatform() === 'ios';
 

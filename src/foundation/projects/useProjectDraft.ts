@@ -79,7 +79,7 @@ export function useProjectDraft({
     /** What came of the query. */
     search,
     canCreate,
-    /** What is written now would be lost with the form. */
+    /** The form closes when that is done, with whatever is written meanwhile. */
     isSending,
     /** Whether closing the form would lose something. */
     isWritten: !isCreating && (name !== '' || description !== '' || members.length > 0),

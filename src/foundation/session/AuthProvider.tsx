@@ -9,8 +9,9 @@ import {
 import { useStore } from '../stores/Store';
 import { Session, type SessionState } from './session';
 
-type AuthContextValue = SessionState &
-  Pick<Session, 'login' | 'applySession' | 'register' | 'logout' | 'updateUser'>;
+type Actions = 'login' | 'applySession' | 'register' | 'logout' | 'updateUser';
+
+type AuthContextValue = SessionState & Pick<Session, Actions> & { isAuthenticated: boolean };
 
 const AuthContext = createContext<AuthContextValue | null>(null);
 
@@ -21,7 +22,8 @@ export function AuthProvider({ children }: { children: ReactNode }) {
   useLayoutEffect(() => session.connect(), [session]);
   const value = useMemo(() => {
     const { login, applySession, register, logout, updateUser } = session;
-    return { ...state, login, applySession, register, logout, updateUser };
+    const isAuthenticated = state.user !== null;
+    return { ...state, isAuthenticated, login, applySession, register, logout, updateUser };
   }, [session, state]);
   return <AuthContext value={value}>{children}</AuthContext>;
 }

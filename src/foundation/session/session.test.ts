@@ -128,8 +128,8 @@ it('tells a session that ran out, here or in another tab, from one that was clos
   const { clearStoredSession } = await import('../api/storedSession');
   const signIn = () => session.applySession(grantFor('u1', 'a'));
   const ending = () => {
-    const { isAuthenticated, hasExpired } = session.getSnapshot();
-    return isAuthenticated ? null : hasExpired;
+    const { user, hasExpired } = session.getSnapshot();
+    return user ? null : hasExpired;
   };
   backend.reply = () => ({ status: 401 });
 

@@ -18,6 +18,7 @@ import { clearTab } from '../browserStorage';
 import { isRecord } from '../isRecord';
 import { isNativeApp } from '../network/networkStatus';
 import type { SessionGrant, UserAccount } from '../records/account';
+import { isSameData } from '../stores/isSameData';
 import { storeRecordingDockLayout } from '../stores/recordingDockLayout';
 import { Store } from '../stores/Store';
 import { forgetFormerUser } from './userScopedState';
@@ -26,7 +27,6 @@ export type SessionState = {
   user: UserAccount | null;
   /** True only until start-up has decided who is signed in. */
   isLoading: boolean;
-  isAuthenticated: boolean;
   /** Nobody is signed in, but nobody signed out either: the server let the session run out. */
   hasExpired: boolean;
   /** Grows when another tab puts another user in this one's place: the page must start anew. */
@@ -36,7 +36,6 @@ export type SessionState = {
 const starting: SessionState = {
   user: null,
   isLoading: true,
-  isAuthenticated: false,
   hasExpired: false,
   takeovers: 0,
 };
@@ -44,10 +43,8 @@ const starting: SessionState = {
 /** Whoever is stored counts from the first paint. */
 function restored(): SessionState {
   const user = readAccessToken() ? readStoredUser() : null;
-  return user ? { ...starting, user, isLoading: false, isAuthenticated: true } : starting;
+  return user ? { ...starting, user, isLoading: false } : starting;
 }
-
-const signedOut = { user: null, isLoading: false, isAuthenticated: false };
 
 const isAccount = (answer: unknown) => isRecord(answer) && Boolean(answer.id);
 
@@ -156,7 +153,7 @@ export class Session extends Store<SessionState> {
     }
     const user = readStoredUser();
     // Renewed tokens alone are no news here, and a user that is still missing is about to be stored.
-    if (!user || JSON.stringify(user) === JSON.stringify(shown)) return;
+    if (!user || isSameData(user, shown)) return;
     if (user.id !== shown?.id) countChangeElsewhere();
     const isTakeover = shown !== null && user.id !== shown.id;
     this.#signIn(user, isTakeover ? takeovers + 1 : takeovers);
@@ -165,7 +162,7 @@ export class Session extends Store<SessionState> {
   #signIn(user: UserAccount, takeovers = this.getSnapshot().takeovers) {
     if (this.#lastUserId !== null && this.#lastUserId !== user.id) forgetFormerUser();
     this.#lastUserId = user.id;
-    this.set({ user, isLoading: false, isAuthenticated: true, hasExpired: false, takeovers });
+    this.set({ user, isLoading: false, hasExpired: false, takeovers });
   }
 
   #close({ hasExpired } = { hasExpired: false }) {
@@ -174,10 +171,10 @@ export class Session extends Store<SessionState> {
   }
 
   #signOut({ hasExpired } = { hasExpired: hasSessionExpired() }) {
-    const { isAuthenticated, isLoading, takeovers } = this.getSnapshot();
-    if (!isAuthenticated && !isLoading) return;
+    const { user, isLoading, takeovers } = this.getSnapshot();
+    if (!user && !isLoading) return;
     // Whose session has merely run out goes on where they were.
-    if (isAuthenticated && !hasExpired) clearTab();
-    this.set({ ...signedOut, hasExpired, takeovers });
+    if (user && !hasExpired) clearTab();
+    this.set({ user: null, isLoading: false, hasExpired, takeovers });
   }
 }

@@ -1,4 +1,4 @@
-export type LanguageOption = {
+type LanguageOption = {
   /** Lower-case ISO 639-1 code. */
   code: string;
   /** English name. */

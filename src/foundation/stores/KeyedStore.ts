@@ -45,12 +45,10 @@ export class KeyedStore<Value> {
   }
 
   /** For stores that have more to do than to tell their subscribers. */
-  protected onChanged(): void {
-    // Most have not.
-  }
+  protected onChanged?(): void;
 
   #notify(key: string) {
-    this.onChanged();
+    this.onChanged?.();
     this.#listeners.get(key)?.forEach((listener) => listener());
   }
 }

@@ -1,6 +1,7 @@
 import { offline } from '../api/offlineGate';
 import { projectMeetingsPath } from '../api/paths';
 import type { Recording } from '../records/recording';
+import { keepEqual } from './keepEqual';
 import { KeyedStore } from './KeyedStore';
 import { useStored } from './useStored';
 
@@ -65,20 +66,6 @@ export function patchProjectMeeting(
 /** What the server's status list says of a meeting. */
 export type MeetingUpdate = Partial<Recording> & { id: string };
 
-const isSameValue = (one: unknown, other: unknown): boolean =>
-  Object.is(one, other) ||
-  (typeof one === 'object' &&
-    typeof other === 'object' &&
-    JSON.stringify(one) === JSON.stringify(other));
-
-/** The same object when the update brings nothing new, so that its row isn't drawn again. */
-function updated(meeting: Recording, update: MeetingUpdate): Recording {
-  const news = Object.entries(update).some(
-    ([field, value]) => !isSameValue(meeting[field as keyof Recording], value),
-  );
-  return news ? { ...meeting, ...update } : meeting;
-}
-
 /**
  * Brings the held list in line with the server's: updates what both have, drops what the server
  * no longer lists. Answers the ids that are not held, for the caller to load whole. Polled every few
@@ -94,7 +81,8 @@ export function reconcileProjectMeetings(
   const kept = meetings.flatMap((meeting) => {
     const update = updates.get(meeting.id);
     updates.delete(meeting.id);
-    return update ? [updated(meeting, update)] : [];
+    // A row without news isn't drawn again.
+    return update ? [keepEqual(meeting, { ...meeting, ...update })] : [];
   });
   const hasNews =
     kept.length !== meetings.length || kept.some((meeting, index) => meeting !== meetings[index]);

@@ -26,7 +26,7 @@ export function LanguageFlagMenu() {
               onClick={() => setLanguage(option)}
             >
               <LanguageFlag language={option} />
-              {languageOptions[option]}
+              <span>{languageOptions[option]}</span>
               {option === language && <span aria-hidden>✓</span>}
             </button>
           ))}

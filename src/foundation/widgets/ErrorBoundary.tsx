@@ -1,5 +1,5 @@
 import { Component, type ContextType, type ReactNode } from 'react';
-import { ActiveMeetingContext, isSessionLive } from '../meeting/activeMeeting';
+import { ActiveMeetingContext, isInMeeting } from '../meeting/activeMeeting';
 import { followRelease } from '../navigation/followRelease';
 import { renewFailedParts } from './preloadable';
 
@@ -31,7 +31,7 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundarySt
   override componentDidCatch() {
     this.props.onError?.();
     renewFailedParts();
-    void followRelease(() => isSessionLive(this.context?.getSnapshot().activeMeeting?.state));
+    void followRelease(() => this.context !== null && isInMeeting(this.context.getSnapshot()));
   }
 
   override render() {

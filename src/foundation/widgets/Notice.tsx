@@ -1,19 +1,9 @@
 import type { ReactNode, Ref } from 'react';
 import { classNames } from './classNames';
-import type { Hue } from './hue';
-import { CircleAlert, CircleCheck, Info, TriangleAlert, X } from './icons';
-import type { Icon } from './icons';
+import { type Icon, X } from './icons';
 import { IconButton } from './IconButton';
 import { Spinner } from './Spinner';
-
-type Tone = 'error' | 'success' | 'warning' | 'info';
-
-const looks = {
-  error: { hue: 'red', icon: CircleAlert },
-  success: { hue: 'green', icon: CircleCheck },
-  warning: { hue: 'amber', icon: TriangleAlert },
-  info: { hue: 'blue', icon: Info },
-} satisfies Record<Tone, { hue: Hue; icon: Icon }>;
+import { type Tone, tones } from './tones';
 
 type NoticeProps = {
   ref?: Ref<HTMLDivElement>;
@@ -30,25 +20,23 @@ type NoticeProps = {
   children: ReactNode;
 };
 
-/** One line in the page about what went wrong or well. Errors are read out at once. */
+/** One line in the page about what went wrong or well. */
 export function Notice({
   ref,
   tone,
-  icon,
+  icon: IconShape = tones[tone].icon,
   busy = false,
   action,
   dismiss,
   className,
   children,
 }: NoticeProps) {
-  const { hue, icon: toneIcon } = looks[tone];
-  const IconShape = icon ?? toneIcon;
   return (
     <div
       ref={ref}
       className={classNames('Notice', className)}
-      role={tone === 'error' ? 'alert' : 'status'}
-      data-hue={hue}
+      role={tones[tone].role}
+      data-hue={tones[tone].hue}
     >
       {busy ? <Spinner size={18} /> : <IconShape size={18} aria-hidden />}
       <div className="Notice-text">{children}</div>

@@ -1,19 +1,13 @@
 import type { ReactNode } from 'react';
-import { CircleAlert, CircleCheck, Info } from './icons';
+import { type Tone, tones } from './tones';
 
-const looks = {
-  success: { hue: 'green', icon: CircleCheck },
-  error: { hue: 'red', icon: CircleAlert },
-  info: { hue: 'slate', icon: Info },
-};
-
-type StatusLineProps = { tone: keyof typeof looks; children: ReactNode };
+type StatusLineProps = { tone: Tone; children: ReactNode };
 
 /** How a save went, beside its button. */
 export function StatusLine({ tone, children }: StatusLineProps) {
-  const { hue, icon: IconShape } = looks[tone];
+  const { hue, icon: IconShape, role } = tones[tone];
   return (
-    <p className="StatusLine" role={tone === 'error' ? 'alert' : 'status'} data-hue={hue}>
+    <p className="StatusLine" role={role} data-hue={hue}>
       <IconShape size={16} aria-hidden />
       <span>{children}</span>
     </p>

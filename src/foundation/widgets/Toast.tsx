@@ -1,14 +1,11 @@
 import { useContext, useState } from 'react';
 import type { ReactNode } from 'react';
 import { createPortal } from 'react-dom';
-import { CircleAlert, CircleCheck, Info, TriangleAlert } from './icons';
 import { OverlayHostContext } from './dialogs/overlayHost';
-
-const icons = { success: CircleCheck, warning: TriangleAlert, error: CircleAlert, info: Info };
-const hues = { success: 'green', warning: 'amber', error: 'red', info: 'blue' };
+import { type Tone, tones } from './tones';
 
 type ToastProps = {
-  tone: keyof typeof icons;
+  tone: Tone;
   place?: 'center' | 'right';
   /** Toasts lie below dialogs unless they wait for an answer or report on what a dialog does. */
   aboveDialogs?: boolean;
@@ -43,12 +40,12 @@ export function Toast({
 }: ToastProps) {
   const host = useContext(OverlayHostContext);
   const [stack] = useState(() => findStack(aboveDialogs));
-  const IconShape = icons[tone];
+  const { hue, icon: IconShape, role } = tones[tone];
   return createPortal(
     <div
       className="Toast"
-      role={tone === 'error' ? 'alert' : 'status'}
-      data-hue={hues[tone]}
+      role={role}
+      data-hue={hue}
       data-place={place}
       data-theme={host.theme}
       hidden={!host.shown}

@@ -38,4 +38,4 @@ const vi: typeof en = {
 
 const texts: Texts<typeof en> = { en, ja, vi };
 
-export const kitTexts = (language?: string): typeof en => texts[resolveLanguage(language)];
+export const kitTexts = (language: string): typeof en => texts[resolveLanguage(language)];

@@ -44,7 +44,6 @@ export function CreateProjectDialog({
   return (
     <DraftCard
       isWritten={draft.isWritten}
-      language={language}
       title={texts.createProjectTitle}
       subtitle={texts.createProjectSubtitle}
       closeLabel="Close create project dialog"

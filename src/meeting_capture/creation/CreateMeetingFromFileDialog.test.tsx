@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { useStore } from '../../foundation/stores/Store';
+import { LanguageProvider } from '../../foundation/ui_language/LanguageProvider';
 import { AudioUpload } from './AudioUpload';
 import { CreateMeetingFromFileDialog } from './CreateMeetingFromFileDialog';
 
@@ -13,7 +14,7 @@ it('asks before a chosen file is dropped, and before nothing else', async () => 
     return open && <CreateMeetingFromFileDialog language="en" upload={upload} />;
   }
   upload.openUploadAudioDialog();
-  render(<Page />);
+  render(<Page />, { wrapper: LanguageProvider });
   await userEvent.keyboard('{Escape}');
   expect(upload.getSnapshot().open).toBe(false);
 

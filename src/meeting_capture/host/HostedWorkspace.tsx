@@ -15,7 +15,7 @@ import { ErrorBoundary } from '../../foundation/widgets/ErrorBoundary';
 import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { lockScroll } from '../../foundation/widgets/dialogs/lockScroll';
 import { markAround } from '../../foundation/widgets/markAround';
-import { countLayers } from '../../foundation/widgets/dialogs/overlayLayers';
+import { layerCount } from '../../foundation/widgets/dialogs/overlayLayers';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { useLastingEffect } from '../../foundation/widgets/useLastingEffect';
 import { stopTracks } from '../audio/mediaStreams';
@@ -95,7 +95,7 @@ function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children:
     const element = layer.current;
     if (!isVisible || !element) return;
     // The focused element now lies behind the workspace, unless it is in a dialog of the meeting.
-    if (countLayers() === 0 && !element.contains(document.activeElement)) {
+    if (layerCount.getSnapshot() === 0 && !element.contains(document.activeElement)) {
       element.focus({ preventScroll: true });
     }
     const unlockScroll = lockScroll();

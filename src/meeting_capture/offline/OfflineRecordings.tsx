@@ -86,7 +86,6 @@ export function OfflineRecordings({
       )}
       {deletedId && (
         <ConfirmDialog
-          language={language}
           title={texts.remove}
           action={texts.remove}
           onCancel={() => setDeletedId(null)}

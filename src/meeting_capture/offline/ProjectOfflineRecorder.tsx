@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { isSessionLive, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
+import { isInMeeting, useActiveMeeting } from '../../foundation/meeting/activeMeeting';
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useAppShellContext } from '../../foundation/shell/appShellContext';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
@@ -23,7 +23,7 @@ export function ProjectOfflineRecorder({ projectId }: { projectId: string }) {
     };
   }, [projectId]);
   // A live meeting, which the reconnect notice can start over this page, needs the same microphone.
-  const isLive = useActiveMeeting(({ activeMeeting }) => isSessionLive(activeMeeting?.state));
+  const isLive = useActiveMeeting(isInMeeting);
   useEffect(() => {
     if (isLive) void openRecorder.getSnapshot()?.stopForLeaving();
   }, [isLive]);

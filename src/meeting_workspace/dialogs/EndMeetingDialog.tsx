@@ -25,7 +25,6 @@ export function EndMeetingDialog({ isEnding }: { isEnding: boolean }) {
   return (
     <DraftCard
       isWritten={isWritten}
-      language={language}
       blurred
       aboveKeyboard={isPhone}
       title={summaryTitle}

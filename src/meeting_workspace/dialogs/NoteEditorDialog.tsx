@@ -24,7 +24,6 @@ export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: N
   return (
     <DraftCard
       isWritten={isWritten}
-      language={language}
       blurred
       title={title}
       closeLabel={texts.close}

@@ -59,7 +59,6 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
   return (
     <WorkspaceModal
       title={texts.column}
-      language={language}
       busy={busy}
       isWritten={isOpen && !isSameData(edited, opened)}
       onClose={plan.columns.closeColumn}

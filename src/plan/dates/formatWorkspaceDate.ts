@@ -11,7 +11,7 @@ const dayAndTime = { dateStyle: 'medium', timeStyle: 'short' } as const;
  */
 export function formatWorkspaceDate(
   value: string | null | undefined,
-  language?: string,
+  language: string,
   isDateOnly = value?.length === 10,
 ): string {
   const date = isDateOnly ? parseLocalDate(value) : parseServerTime(value);

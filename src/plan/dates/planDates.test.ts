@@ -43,7 +43,10 @@ it('writes moments and days in each language', () => {
     const written = formatWorkspaceDate(moment, 'en').replace(/\s/g, ' ');
     expect(written, 'UTC without a zone, too').toBe('Mar 5, 2025, 2:07 PM');
   }
-  expect([formatWorkspaceDate(''), formatWorkspaceDate('soon', 'ja', true)]).toEqual(['—', '—']);
+  expect([formatWorkspaceDate('', 'en'), formatWorkspaceDate('soon', 'ja', true)]).toEqual([
+    '—',
+    '—',
+  ]);
   const locales = ['en-US', 'ja-JP', 'vi-VN'];
   const labels = locales.map((locale) => formatPlanDayLabel('2024-02-30', locale));
   expect(labels).toEqual(['Mar 1', '3月1日', '1 thg 3']);

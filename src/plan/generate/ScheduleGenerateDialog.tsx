@@ -35,7 +35,6 @@ export function ScheduleGenerateDialog() {
       closeOn={{ backdrop: true }}
       busy={isGenerating}
       isWritten={isChanged && !isGenerating}
-      language={language}
       onClose={generation.close}
       top={
         <div className="ScheduleGenerate-error">

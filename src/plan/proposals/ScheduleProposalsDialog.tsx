@@ -42,7 +42,6 @@ export function ScheduleProposalsDialog({ schedule }: { schedule: Schedule }) {
   return (
     <WorkspaceModal
       title={texts.proposals}
-      language={language}
       busy={busy}
       onClose={() => plan.proposalsOpen.set(false)}
       top={

@@ -46,7 +46,6 @@ export function PlanOverlays() {
       {openTaskId && openTaskId === awaitedTaskId && !openTask && (
         <WorkspaceModal
           title={taskPlanText(language).loading}
-          language={language}
           onClose={() => plan.openTaskId.set('')}
         >
           <Skeleton rows={4} />
@@ -83,7 +82,6 @@ function PlanQuestionDialog() {
     <ConfirmDialog
       title={title}
       action={action}
-      language={language}
       busy={isBusy}
       onCancel={() => plan.question.set(null)}
       onConfirm={() => void plan.confirmQuestion()}

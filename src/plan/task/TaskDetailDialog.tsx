@@ -54,7 +54,6 @@ export function TaskDetailDialog({ task, schedule }: TaskDetailDialogProps) {
   return (
     <WorkspaceModal
       title={[task.wbs_code, task.title].filter(Boolean).join(' · ')}
-      language={language}
       busy={busy}
       onClose={close}
       top={

@@ -65,7 +65,6 @@ export function TaskEditorDialog() {
       busy={isSaving}
       // Meanwhile its store alone asks before a reload: left with its tab, the dialog doesn't hear how it ends.
       isWritten={isFilledIn(draft) && !isSaving}
-      language={language}
       onClose={editor.close}
       onSubmit={save}
       footer={

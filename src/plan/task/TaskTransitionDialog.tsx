@@ -91,7 +91,6 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   return (
     <WorkspaceModal
       title={`${t.transition} · ${taskTitle}`}
-      language={language}
       busy={busy}
       isWritten={isOpen && (hasOwnTitle || issueFields.body !== '')}
       onClose={close}

@@ -6,7 +6,7 @@ import type { MemberEntry } from './memberEntry';
 type MemberAvatarsProps = {
   ids: readonly string[];
   members: readonly MemberEntry[];
-  language?: string;
+  language: string;
 };
 
 /** The people of a task or issue, each with the name as tooltip. */

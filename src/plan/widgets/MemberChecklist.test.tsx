@@ -10,7 +10,7 @@ it('lists those who left the project last, to be taken out only', async () => {
     { user_id: 'u2', name: 'Minh' },
   ];
   const value = ['gone', 'u2'];
-  render(<MemberChecklist label="Assigned to" {...{ members, value, onChange }} />);
+  render(<MemberChecklist language="en" label="Assigned to" {...{ members, value, onChange }} />);
   const names = screen.getAllByRole('checkbox').map((box) => box.parentElement?.textContent);
   expect(names.at(-1)).toBe('gone · No longer in project');
   for (const name of ['Aiko', 'Minh', /gone/])

@@ -12,7 +12,7 @@ type MemberChecklistProps = {
   value: readonly string[];
   onChange: (ids: string[]) => void;
   disabled?: boolean;
-  language?: string;
+  language: string;
 };
 
 /** Picks members. Whoever is picked but has left the project can only be taken out. */
@@ -22,7 +22,7 @@ export function MemberChecklist({
   value,
   onChange,
   disabled = false,
-  language = 'en',
+  language,
 }: MemberChecklistProps) {
   const memberIds = new Set(members.map((member) => member.user_id));
   const formerIds = value.filter((id) => !memberIds.has(id));

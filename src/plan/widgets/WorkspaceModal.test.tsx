@@ -2,6 +2,7 @@ import { fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { expect, it, vi } from 'vitest';
+import { LanguageProvider } from '../../foundation/ui_language/LanguageProvider';
 import { ConfirmDialog } from '../../foundation/widgets/dialogs/ConfirmDialog';
 import { useOverlayCount } from '../../foundation/widgets/dialogs/useOverlayCount';
 import { WorkspaceModal } from './WorkspaceModal';
@@ -33,7 +34,7 @@ function Issue() {
 
 it('closes one dialog at a time', async () => {
   const user = userEvent.setup();
-  render(<Issue />);
+  render(<Issue />, { wrapper: LanguageProvider });
   await user.click(screen.getByText('Open'));
   await user.click(screen.getByText('Delete'));
   const counts = [screen.getByRole('status').textContent];
@@ -48,20 +49,14 @@ it('closes one dialog at a time', async () => {
 it('stays while it is busy', async () => {
   const onCancel = vi.fn<() => void>();
   render(
-    <ConfirmDialog
-      title="Delete?"
-      action="削除"
-      language="ja"
-      busy
-      onCancel={onCancel}
-      onConfirm={onCancel}
-    >
+    <ConfirmDialog title="Delete?" action="Delete it" busy onCancel={onCancel} onConfirm={onCancel}>
       It is gone for good.
     </ConfirmDialog>,
+    { wrapper: LanguageProvider },
   );
   await userEvent.keyboard('{Escape}');
   fireEvent.mouseDown(document.querySelector('.Overlay')!);
-  for (const name of ['閉じる', 'キャンセル', '削除']) {
+  for (const name of ['Close', 'Cancel', 'Delete it']) {
     await userEvent.click(screen.getByRole('button', { name }));
   }
   expect(onCancel).not.toHaveBeenCalled();

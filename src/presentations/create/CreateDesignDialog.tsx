@@ -37,7 +37,7 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
   useEffect(() => wizard.open(), [wizard]);
   const step = useStore(wizard.state, (state) => state.step);
   const closeWhenMade = useCloseWhenMade(onClose);
-  const guard = useDiscardGuard(useStore(wizard.holdsWork), options.language, onClose);
+  const guard = useDiscardGuard(useStore(wizard.holdsWork), onClose);
   // The prompts may come while another tab is shown, which the guard doesn't notice.
   useUnsavedStore(wizard.holdsWork);
   const isGenerating = step === 'generating';

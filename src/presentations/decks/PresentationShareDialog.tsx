@@ -67,7 +67,6 @@ export function PresentationShareDialog({
       aboveKeyboard
       busy={isBusy}
       isWritten={password !== ''}
-      language={language}
       onClose={onClose}
       onSubmit={() => void enablePresentationShare()}
       footer={

@@ -57,7 +57,6 @@ export function ContributionApproveDialog({
   return (
     <DraftCard
       isWritten={note !== ''}
-      language={language}
       className="ContributionDialog"
       full="768"
       title={texts.approveTitle}

@@ -50,7 +50,6 @@ export function SubprojectCreateDialog({
   return (
     <DraftCard
       isWritten={draft.isWritten}
-      language={language}
       className="SubprojectCreateDialog"
       title={texts.createTitle}
       subtitle={texts.createSubtitle}

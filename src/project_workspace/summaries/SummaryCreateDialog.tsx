@@ -119,7 +119,6 @@ function SummaryForm({
   return (
     <DraftCard
       isWritten={hasChosen || name !== openedName || prompt !== ''}
-      language={language}
       className="SummaryCreateDialog"
       full="768"
       title={texts.modalTitle}

@@ -1,4 +1,4 @@
-import { parseServerTime } from '../../format/dates';
+import { formatLongDate, parseServerTime } from '../../format/dates';
 import { daysAgo } from '../../format/daysAgo';
 import { type UiLanguage, uiLocale } from '../../ui_language/uiLanguage';
 import type { NotificationItem } from '../../records/activity';
@@ -23,18 +23,13 @@ export function groupNotificationsByDay(
   texts: DayTexts,
   now: Date,
 ): NotificationDay[] {
-  const dates = new Intl.DateTimeFormat(uiLocale(language), {
-    year: 'numeric',
-    month: 'short',
-    day: 'numeric',
-  });
-
   const days: NotificationDay[] = [];
   for (const item of items) {
     const time = timeOf(item.created_at, now);
     const last = days.at(-1);
     const label = time
-      ? ([texts.today, texts.yesterday][daysAgo(time, now)] ?? dates.format(time))
+      ? ([texts.today, texts.yesterday][daysAgo(time, now)] ??
+        formatLongDate(item.created_at, language))
       : (last?.label ?? '');
 
     if (last?.label === label) last.items.push(item);

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { useLanguage } from '../../ui_language/LanguageProvider';
 import { ConfirmCard } from './ConfirmCard';
 import { kitTexts } from '../kit.texts';
 
@@ -11,12 +12,11 @@ type ConfirmDialogProps = {
   onCancel: () => void;
   onConfirm: () => void;
   busy?: boolean;
-  language?: string;
 };
 
 /** Asks before something is done; lies and closes like a `WorkspaceModal`. */
-export function ConfirmDialog({ action, language, children, ...card }: ConfirmDialogProps) {
-  const texts = kitTexts(language);
+export function ConfirmDialog({ action, children, ...card }: ConfirmDialogProps) {
+  const texts = kitTexts(useLanguage().language);
   return (
     <ConfirmCard
       {...card}

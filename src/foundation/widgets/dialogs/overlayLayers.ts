@@ -1,19 +1,12 @@
+import { Store } from '../../stores/Store';
 import { isComposing } from '../../text/isComposing';
 import { goOnBeside, placeOf } from '../focus/holdPlaces';
 import { lockScroll } from './lockScroll';
 import { type Layer, layers, levels, type OverlayLevel } from './openLayers';
 import { tabbableElements } from '../focus/tabbableElements';
 
-const listeners = new Set<() => void>();
-
-/** Calls `listener` whenever a layer opens or closes. */
-export function subscribeToLayers(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
 /** How many modal layers are on screen. */
-export const countLayers = (): number => layers.length;
+export const layerCount = new Store(0);
 
 /** `level`, or that of the top-most layer where this is higher. */
 export function levelOnTop(level: OverlayLevel): OverlayLevel {
@@ -79,10 +72,6 @@ function insertLayer(layer: Layer): boolean {
   return false;
 }
 
-function announce(): void {
-  for (const listener of listeners) listener();
-}
-
 /**
  * Makes `panel` a modal layer: it takes the focus, keeps Tab inside, hears Escape, and keeps the page
  * behind it from scrolling. The returned function ends all of that.
@@ -99,7 +88,7 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
     // There may be none, or it is disabled or gone by now.
     if (!hasFocus()) focus(layer.panel);
   }
-  announce();
+  layerCount.set(layers.length);
 
   return () => {
     const position = layers.indexOf(layer);
@@ -115,6 +104,6 @@ export function openLayer(layer: Layer, initialFocus: Element | 'none' | null): 
       // The opener may be gone by now, or disabled until its work is done.
       if (openedFrom && document.activeElement !== layer.opener) goOnBeside(openedFrom);
     }
-    announce();
+    layerCount.set(layers.length);
   };
 }

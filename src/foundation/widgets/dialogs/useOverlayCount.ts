@@ -1,5 +1,5 @@
-import { useSyncExternalStore } from 'react';
-import { countLayers, subscribeToLayers } from './overlayLayers';
+import { useStore } from '../../stores/Store';
+import { layerCount } from './overlayLayers';
 
 /** How many dialogs, sheets and open drawers are on screen. */
-export const useOverlayCount = (): number => useSyncExternalStore(subscribeToLayers, countLayers);
+export const useOverlayCount = (): number => useStore(layerCount);

@@ -3,7 +3,7 @@ import type { ComponentProps, RefObject } from 'react';
 import { isComposing } from '../../text/isComposing';
 import { classNames } from '../classNames';
 import { Search, X } from '../icons';
-import { countLayers } from '../dialogs/overlayLayers';
+import { layerCount } from '../dialogs/overlayLayers';
 import { Spinner } from '../Spinner';
 
 type SearchBoxProps = Omit<ComponentProps<'input'>, 'value' | 'onChange' | 'type'> & {
@@ -86,7 +86,7 @@ function useShortcut(box: RefObject<HTMLInputElement | null>, shortcut: string |
     const focusBox = (event: KeyboardEvent) => {
       const hasModifier = event.ctrlKey || event.metaKey || event.altKey;
       if (event.key !== shortcut || hasModifier || isComposing(event)) return;
-      if (countLayers() > 0 || isWriting(document.activeElement)) return;
+      if (layerCount.getSnapshot() > 0 || isWriting(document.activeElement)) return;
       event.preventDefault();
       box.current?.focus();
     };

@@ -1,15 +1,19 @@
 import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it, vi } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { storeTokens } from '../../api/storedSession';
 import { consumeBackPress } from '../../navigation/backActions';
+import { LanguageProvider } from '../../ui_language/LanguageProvider';
 import { kitTexts } from '../kit.texts';
 import { TapToOpenSection } from '../TapToOpenSection';
 import { TextEditorRow } from './TextEditorRow';
 
+afterEach(() => vi.restoreAllMocks());
+
 it('saves a text with its line breaks and forgets one that was left', async () => {
   const user = userEvent.setup();
   const onChange = vi.fn<(text: string) => void>();
+  vi.spyOn(navigator, 'languages', 'get').mockReturnValue(['vi']);
   render(
     <TextEditorRow
       language="vi"
@@ -19,6 +23,7 @@ it('saves a text with its line breaks and forgets one that was left', async () =
       onChange={onChange}
       maxLength={10}
     />,
+    { wrapper: LanguageProvider },
   );
   const openEditor = () => user.click(screen.getByRole('button', { name: 'Agenda one two' }));
   const save = () => screen.getByRole<HTMLButtonElement>('button', { name: 'Lưu' });

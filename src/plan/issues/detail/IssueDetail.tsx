@@ -117,13 +117,7 @@ export function IssueDetail({ issueId, active, onBack }: IssueDetailProps) {
           onClose={() => setEdited(null)}
         />
       )}
-      {wish && (
-        <DiscardQuestion
-          language={language}
-          onCancel={() => setWish(null)}
-          onConfirm={discardAndLeave}
-        />
-      )}
+      {wish && <DiscardQuestion onCancel={() => setWish(null)} onConfirm={discardAndLeave} />}
     </div>
   );
 }

@@ -27,7 +27,6 @@ export function DeletionDialog({ title, onDelete, onClose, children }: DeletionD
     <ConfirmDialog
       title={title}
       action={issueText(language).delete}
-      language={language}
       busy={busy}
       onCancel={onClose}
       onConfirm={() => void remove()}

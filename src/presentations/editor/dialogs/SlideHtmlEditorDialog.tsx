@@ -1,6 +1,5 @@
 import './deckDialogs.css';
 import { useRef, useState } from 'react';
-import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { Button } from '../../../foundation/widgets/Button';
 import { DraftCard } from '../../../foundation/widgets/dialogs/DraftCard';
 import { Notice } from '../../../foundation/widgets/Notice';
@@ -40,7 +39,6 @@ export function SlideHtmlEditorDialog({
   const [openedHtml] = useState(() => initialSlideHtml(initialHtml, initialText));
   const [error, setError] = useState('');
   const [isWritten, setWritten] = useState(false);
-  const { language } = useLanguage();
 
   /** What is lost if the dialog goes by itself. */
   const unsaved = useRef('');
@@ -86,7 +84,6 @@ export function SlideHtmlEditorDialog({
       closeLabel={copy.closeStyle}
       // Only "Cancel" can't be pressed by mistake.
       isWritten={isWritten}
-      language={language}
       onClose={leave}
       footer={
         <>

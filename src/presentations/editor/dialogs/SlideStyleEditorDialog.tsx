@@ -2,7 +2,6 @@ import './deckDialogs.css';
 import { type CSSProperties, useState } from 'react';
 import type { SlideItem, SlideTextStyle } from '../../../foundation/records/presentation';
 import { Button } from '../../../foundation/widgets/Button';
-import { useLanguage } from '../../../foundation/ui_language/LanguageProvider';
 import { DraftCard } from '../../../foundation/widgets/dialogs/DraftCard';
 import { RotateCcw, Save } from '../../../foundation/widgets/icons';
 import { keepEqual } from '../../../foundation/stores/keepEqual';
@@ -57,7 +56,6 @@ export function SlideStyleEditorDialog({
   defaultTextColor,
   ...elementDefaults
 }: SlideStyleEditorDialogProps) {
-  const { language } = useLanguage();
   const [openedStyle] = useState<ElementStyle>(item ? styleOf(item, scope) : (style ?? {}));
   const [ownStyle, setOwnStyle] = useState(openedStyle);
   const [isChoosingImage, setIsChoosingImage] = useState(false);
@@ -86,7 +84,6 @@ export function SlideStyleEditorDialog({
       subtitle={copy.editStyle}
       closeLabel={copy.closeStyle}
       isWritten={keepEqual(openedStyle, ownStyle) !== openedStyle}
-      language={language}
       onClose={onClose}
       footer={
         <>

@@ -61,7 +61,6 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
   return (
     <DraftCard
       isWritten={JSON.stringify(draft) !== JSON.stringify(opened)}
-      language={language}
       className="PartnerEditor"
       title={partner ? texts.partnersEditTitle : texts.partnersAddTitle}
       subtitle={texts.partnersDescription}
