@@ -56,8 +56,15 @@ test('the chat survives a busy server, and keeps a question that got no answer',
 }) => {
   await service.signIn(context);
   await service.setWorkPace('hurried');
+  let arrive = () => {};
+  const code = new Promise<void>((resolve) => (arrive = resolve));
+  await page.route('**/ProjectChatPanel*', (route) => code.then(() => route.fallback()));
   await page.goto(documents);
-  await page.getByRole('button', { name: texts.button, exact: true }).click();
+  const button = page.getByRole('button', { name: texts.button, exact: true });
+  await button.press('Enter');
+  await expect(button).toHaveAttribute('aria-busy', 'true');
+  await expect(button).toBeFocused();
+  arrive();
   const panel = page.getByRole('region', { name: texts.title });
   const ask = async (question: string) => {
     await panel.getByRole('textbox').fill(question);

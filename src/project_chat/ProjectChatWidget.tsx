@@ -53,8 +53,8 @@ function ProjectChat({ projectId, language, setting }: ProjectChatWidgetProps) {
       data-away={isReading || undefined}
       data-typing={isTyping || undefined}
       ref={markMeeting}
-      // oxlint-disable-next-line jsx-a11y/no-autofocus -- The focus comes back to where the panel was opened.
-      autoFocus={view === 'closed'}
+      // oxlint-disable-next-line jsx-a11y/no-autofocus -- The focus stays where the panel was opened.
+      autoFocus={view !== 'new'}
       aria-busy={isOpen || undefined}
       onClick={() => setView('open')}
     >

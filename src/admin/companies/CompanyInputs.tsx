@@ -19,7 +19,7 @@ function takeFreeFocus(field: HTMLInputElement | null) {
 export function CompanyInputs({ draftKey, draft, takesFocus, disabled }: CompanyInputsProps) {
   const { companies, common } = useMasterTexts().texts;
   const labels = { name: companies.namePlaceholder, description: common.description };
-  // Only while they are on screen: nobody knows whether a row that isn't there was deleted.
+  // While they are on screen: nobody knows whether a row that isn't there was deleted.
   useUnsavedWork(Object.keys(companyEdits(draft)).length > 0);
   return (['name', 'description'] as const).map((field) => (
     <input

@@ -85,6 +85,8 @@ it('keeps what was typed while its row is away, and a refusal neither waits nor 
   await screen.findByText('Pier 10');
 });
 
+const asks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
+
 it('has the browser ask about typed words until another administrator has deleted their company', async () => {
   let items = [{ id: 'quay', name: 'Quay', users_count: 0 }];
   const pagination = { page: 1, page_size: 10, total: 1, total_pages: 1 };
@@ -92,7 +94,6 @@ it('has the browser ask about typed words until another administrator has delete
     return { data: { items, pagination }, headers: {} } as never;
   });
   storeTokens({ access_token: 'a' });
-  const asks = () => !window.dispatchEvent(new Event('beforeunload', { cancelable: true }));
   render(<MasterCompaniesPanel />, { wrapper: LanguageProvider });
   await userEvent.click(await screen.findByRole('button', { name: 'Edit' }));
   await userEvent.keyboard('!');
@@ -118,6 +119,8 @@ it('keeps a new company that is typed while another one is on its way, also on a
   await type('Quay{Enter}');
   await waitFor(() => expect(post).toHaveBeenCalledOnce());
   unmount();
+  storeTokens({ access_token: 'a' });
+  expect(asks()).toBe(true);
   show();
   // It is on its way already.
   await type('{Enter}');

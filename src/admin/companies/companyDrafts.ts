@@ -1,5 +1,5 @@
 import type { Company } from '../../foundation/records/master';
-import { KeyedStore } from '../../foundation/stores/KeyedStore';
+import { DraftStore } from '../../foundation/stores/DraftStore';
 
 export type CompanyFields = Pick<Company, 'name' | 'description'>;
 
@@ -17,9 +17,12 @@ export const noDraft: CompanyDraft = { opened: nothing, typed: nothing, isSaving
 
 /**
  * What is being typed about a company, by its id, or by `newCompany`. It is still there after a look at
- * another panel, or at another page of the list.
+ * another panel, or at another page of the list. From there the browser asks only about a new company:
+ * others may have deleted the row of an old one.
  */
-export const companyDrafts = new KeyedStore<CompanyDraft>();
+export const companyDrafts = new DraftStore<CompanyDraft>(
+  (draft) => draft.opened === nothing && Object.keys(companyEdits(draft)).length > 0,
+);
 export const newCompany = 'new';
 
 /** What was typed, as it is sent. */

@@ -165,7 +165,7 @@ it('has a form still that was being written when its page was left', async () =>
   expect(new TaskEditor(plan).draft.getSnapshot()).toBeNull();
 });
 
-it('locks a form whose page was left until its save is answered', async () => {
+it('locks a form whose page was left until its save is answered, and then shows what was saved', async () => {
   const plan = await openPlan();
   let arrive: (answered: unknown) => void = () => undefined;
   vi.spyOn(apiClient, 'patch').mockReturnValue(
@@ -175,11 +175,17 @@ it('locks a form whose page was left until its save is answered', async () => {
   left.open(task);
   left.edit({ description: 'In yellow.' });
   const saving = left.save();
-  const { draft } = new TaskEditor(plan);
+  const planOnReturn = await openPlan();
+  const { draft } = new TaskEditor(planOnReturn);
   expect(draft.getSnapshot()?.isSaving).toBe(true);
-  arrive(await answer(schedule));
+  const saved = { ...schedule, revision: 9, tasks: [{ ...task, description: 'In yellow.' }] };
+  vi.mocked(apiClient.get).mockImplementation((path) =>
+    answer(path.endsWith('/plan') ? saved : [saved]),
+  );
+  arrive(await answer(saved));
   await saving;
   expect(draft.getSnapshot()).toBeNull();
+  await vi.waitFor(() => expect(planOnReturn.schedule).toMatchObject(saved));
 });
 
 it('keeps what clashes with a colleague’s change until it was seen', async () => {
