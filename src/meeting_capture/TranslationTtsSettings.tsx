@@ -1,8 +1,7 @@
 import './readAloud/readAloud.css';
 import { type ReactNode, useEffect, useId } from 'react';
 import { resolveLanguage } from '../foundation/ui_language/uiLanguage';
-import type { TtsLanguageSettings } from '../foundation/records/meetingSettings';
-import type { TranslationMode } from '../foundation/records/meetingSettings';
+import type { TtsLanguageSettings, TranslationMode } from '../foundation/records/meetingSettings';
 import { useStore } from '../foundation/stores/Store';
 import { Button } from '../foundation/widgets/Button';
 import { classNames } from '../foundation/widgets/classNames';

@@ -1,4 +1,5 @@
-import { useEffect, useLayoutEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { useStore } from '../foundation/stores/Store';
 import { browserServices } from './live/browserServices';
 import { type LiveRecordingOptions, readAloudChoice } from './live/liveRecordingOptions';
 import { LiveSession } from './live/LiveSession';
@@ -15,7 +16,7 @@ export const createLiveSession = (
 /** The owner's live meeting on a page without a `MeetingDesk`, for as long as that page is mounted. */
 export function useLiveRecording(options: LiveRecordingOptions) {
   const [session] = useState(() => createLiveSession(options));
-  const snapshot = useSyncExternalStore(session.subscribe, session.getSnapshot);
+  const snapshot = useStore(session);
   useLayoutEffect(() => session.update(options));
   useSessionLife(session);
 
@@ -23,7 +24,8 @@ export function useLiveRecording(options: LiveRecordingOptions) {
   useEffect(() => session.updateReadAloud(), [session, readAloud]);
 
   return useMemo(() => {
-    const { levels, start, changeMicrophone, reconfigure, pause, resume, stop } = session;
+    const { levels, start, changeMicrophone, reconfigure, pause, resume, stop, sendRoomCommand } =
+      session;
     return {
       ...snapshot,
       get audioLevels() {
@@ -36,7 +38,7 @@ export function useLiveRecording(options: LiveRecordingOptions) {
       pause,
       resume,
       stop,
-      sendRoomCommand: session.sendRoomCommand,
+      sendRoomCommand,
     };
   }, [session, snapshot]);
 }

@@ -1,5 +1,4 @@
-import { resolveLanguage } from '../ui_language/uiLanguage';
-import type { UiLanguage } from '../ui_language/uiLanguage';
+import { resolveLanguage, type UiLanguage } from '../ui_language/uiLanguage';
 import { isWaitingForLiveOwner } from './isWaitingForLiveOwner';
 import { processingStatuses, type Recording } from '../records/recording';
 import type { Hue } from '../widgets/hue';

@@ -53,8 +53,9 @@ export type LiveMeeting = {
   onLost: (error?: string) => void;
   /**
    * The meeting was paused or resumed outside this page, for example in the phone's notification.
+   * Returns whether that is news here.
    */
-  onPausedOutside: (isPaused: boolean) => void;
+  onPausedOutside: (isPaused: boolean) => boolean;
   /** Messages of the server were lost on their way to this page, and sentences with them. */
   onMissed: () => void;
   /** No sound reaches the server, and none will: the meeting ends with an error. */

@@ -9,6 +9,7 @@ import type { ClientMessage } from '../LiveConnection';
 import { DriverUnavailable, type LiveDriver, type LiveMeeting } from './LiveDriver';
 import type { MicrophoneChange } from './LiveMicrophone';
 import type { LineServices } from './LiveLine';
+import { recordedMeeting } from './isPhoneRecording';
 import { createLiveSessionBridge, type LiveSessionBridge } from './liveSessionBridge';
 import { phoneHandlers } from './phoneHandlers';
 import type { ReadAloudChoice } from './readAloudHandOff';
@@ -48,7 +49,6 @@ type PhoneDriverOptions = {
 const newsTakeMs = 300;
 const askAgainMs = 5000;
 
-const runningStates: readonly unknown[] = ['streaming', 'reconnecting'];
 const textOrNull = (value: unknown) => (typeof value === 'string' && value ? value : null);
 
 function nativePlayer(bridge: LiveSessionBridge): NativeTtsPlayer {
@@ -112,8 +112,7 @@ export class PhoneDriver implements LiveDriver {
     try {
       const state = await bridge.getState();
       signal.throwIfAborted();
-      const isRunning = runningStates.includes(state.state);
-      if (resumeRecordingId && isRunning && state.recordingId === resumeRecordingId) {
+      if (resumeRecordingId && recordedMeeting(state) === resumeRecordingId) {
         const latest = await this.#rejoin(bridge, state);
         signal.throwIfAborted();
         if (latest.state === 'reconnecting') this.#loseLine();
@@ -261,7 +260,6 @@ export class PhoneDriver implements LiveDriver {
   hearOut(): void {}
 
   pause(): void {
-    this.#options.levels.rest();
     this.#bridge?.pause();
   }
 

@@ -19,18 +19,17 @@ import { requestMicrophoneAccess } from '../audio/microphoneAccess';
 import { readAloudPlayer as readAloud } from '../readAloud/readAloudPlayer';
 import { isRoomPaused, readStanding } from '../viewer/askRoom';
 import { isPhoneRecording, stopPhone } from './isPhoneRecording';
-import { meetingSettings, readAloudChoice } from './liveRecordingOptions';
+import { readAloudChoice } from './liveRecordingOptions';
 import type { DriverRequest, LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
 import { PageDriver } from './PageDriver';
 import { PhoneDriver } from './PhoneDriver';
 
 function createPageDriver({ options, ...request }: DriverRequest): PageDriver {
-  const settings = meetingSettings(options);
   return new PageDriver(
     {
       ...request,
-      urls: (connection) => liveSessionUrls(settings, connection),
+      urls: (connection) => liveSessionUrls(options, connection),
       resumeRecordingId: options.resumeRecordingId ?? null,
       mode: normalizeAudioSourceMode(options.audioSourceMode),
       deviceId: options.audioInputDeviceId ?? null,
@@ -58,12 +57,11 @@ function phoneRenewal() {
 function createPhoneDriver({ options, ...request }: DriverRequest): PhoneDriver | null {
   const isMicrophoneAlone = normalizeAudioSourceMode(options.audioSourceMode) === 'input_only';
   if (phonePlatform() !== 'android' || !isMicrophoneAlone) return null;
-  const settings = meetingSettings(options);
   const resumeRecordingId = options.resumeRecordingId ?? null;
   return new PhoneDriver(
     {
       ...request,
-      urls: (token) => liveSessionUrls(settings, { token, recordingId: resumeRecordingId }),
+      urls: (token) => liveSessionUrls(options, { token, recordingId: resumeRecordingId }),
       resumeRecordingId,
       deviceId: options.audioInputDeviceId ?? null,
       readAloud: readAloudChoice(options),

@@ -11,15 +11,20 @@ const askAgainMs = 5000;
 
 const recordingStates: readonly unknown[] = ['streaming', 'reconnecting'];
 
-/** The meeting that the phone records by itself. */
+/** The meeting that the phone records by itself, as the state of its session tells. */
+export const recordedMeeting = ({
+  state,
+  recordingId,
+}: {
+  state?: unknown;
+  recordingId?: unknown;
+}): string | null =>
+  recordingStates.includes(state) && typeof recordingId === 'string' ? recordingId : null;
+
 async function recordedByPhone(): Promise<string | null> {
   if (phonePlatform() !== 'android') return null;
   const { LiveSession } = await loadPlugin('LiveSession');
-  const { state, recordingId } = Object(await LiveSession.getState()) as {
-    state?: unknown;
-    recordingId?: unknown;
-  };
-  return recordingStates.includes(state) && typeof recordingId === 'string' ? recordingId : null;
+  return recordedMeeting(Object(await LiveSession.getState()));
 }
 
 /** Whether the phone itself has gone on with the meeting while the page was loaded anew. */

@@ -6,7 +6,6 @@ import type {
 } from '../../foundation/records/meetingSettings';
 import type { TtsLanguageSettings } from '../readAloud';
 import type { ServerMessage } from '../serverMessage';
-import type { LiveMeetingSettings } from './liveMeetingSettings';
 import type { ReadAloudChoice } from './readAloudHandOff';
 
 /** What a meeting's screen says about the meeting it records. */
@@ -33,6 +32,7 @@ export type LiveRecordingOptions = {
   ttsVoice?: string;
   ttsLanguageSettings?: TtsLanguageSettings | null;
   sttContext?: SttContext;
+  /** Null means that the server decides, here and in the next two. */
   sonioxMaxEndpointDelayMs?: number | null;
   sonioxEndpointSensitivity?: number | null;
   sonioxEndpointLatencyAdjustmentLevel?: number | null;
@@ -48,27 +48,6 @@ export type LiveRecordingOptions = {
   /** The meeting goes on in another tab or on another device; the session here is over. */
   onTakenOver?: () => void;
 };
-
-export function meetingSettings(
-  options: LiveRecordingOptions,
-  sttContext: SttContext = options.sttContext ?? null,
-): LiveMeetingSettings {
-  return {
-    projectId: options.projectId,
-    recordingName: options.recordingName ?? 'New Recording',
-    liveProvider: options.liveProvider ?? 'soniox',
-    realtimeModel: options.realtimeModel ?? 'Soniox',
-    speechLanguages: options.speechLanguages ?? [],
-    translationMode: options.translationMode ?? 'one_way',
-    translationLanguage: options.translationLanguage ?? null,
-    translationLanguageA: options.translationLanguageA ?? null,
-    translationLanguageB: options.translationLanguageB ?? null,
-    sttContext,
-    sonioxMaxEndpointDelayMs: options.sonioxMaxEndpointDelayMs ?? null,
-    sonioxEndpointSensitivity: options.sonioxEndpointSensitivity ?? null,
-    sonioxEndpointLatencyAdjustmentLevel: options.sonioxEndpointLatencyAdjustmentLevel ?? null,
-  };
-}
 
 export const readAloudChoice = (options: LiveRecordingOptions): ReadAloudChoice => ({
   enabled: options.ttsEnabled ?? false,

@@ -4,7 +4,7 @@ import type { AudioCapture, MicrophoneReplacement } from '../audio/AudioCapture'
 import type { ReadAloudEngine } from '../readAloud';
 import type { Standing } from '../HostWatch';
 import type { CaptureSessionReport } from './captureReports';
-import { type LiveRecordingOptions, meetingSettings } from './liveRecordingOptions';
+import type { LiveRecordingOptions } from './liveRecordingOptions';
 import { LiveSession } from './LiveSession';
 import type { LiveSessionServices } from './liveSessionServices';
 import { liveSessionUrls } from './liveSessionUrls';
@@ -206,7 +206,7 @@ export function liveSession(
         {
           ...request,
           urls: (connection) =>
-            liveSessionUrls(meetingSettings(startOptions), connection, {
+            liveSessionUrls(startOptions, connection, {
               server: 'wss://speech.example',
               page: 'https://app.example',
             }),

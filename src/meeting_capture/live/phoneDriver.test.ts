@@ -98,9 +98,10 @@ it('hears each sentence once and in order, whatever the page slept through', asy
 });
 
 it('gets from the server what the phone had no room to keep', async () => {
-  const { session, phone, pass, texts, look, stored } = phoneSession();
+  const { session, phone, pass, texts, look, stored, tell } = phoneSession();
   await session.start();
   phone.log('message', said(1));
+  tell('level', { value: 1 });
   await pass(1000);
   phone.isAsleep = true;
   phone.room = 2;
@@ -110,7 +111,7 @@ it('gets from the server what the phone had no room to keep', async () => {
   stored.push(...[1, 2, 3, 4].map((id) => ({ ...said(id), id: `stored-${id}` })));
   await look();
   expect(texts()).toEqual(['1', '2', '3', '4', '5']);
-  expect(session.getSnapshot().state).toBe('paused');
+  expect([session.getSnapshot().state, Math.max(...session.audioLevels)]).toEqual(['paused', 0]);
 });
 
 it('follows the notification, and tells the phone what is pressed in the page', async () => {

@@ -55,7 +55,7 @@ function ElapsedTime({ recorder }: { recorder: OfflineRecorder }) {
   );
 }
 
-/** Sets the heights without React, since they change with every frame on screen. */
+/** Sets the heights without React, since they change many times a second. */
 function Waveform({ levels, label }: { levels: LevelMeter; label: string }) {
   const bars = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {

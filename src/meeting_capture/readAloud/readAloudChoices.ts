@@ -2,8 +2,10 @@ import {
   languageLabel,
   normalizeLanguageCode,
 } from '../../foundation/spoken_languages/languageList';
-import type { TtsLanguageSettings } from '../../foundation/records/meetingSettings';
-import type { TranslationMode } from '../../foundation/records/meetingSettings';
+import type {
+  TtsLanguageSettings,
+  TranslationMode,
+} from '../../foundation/records/meetingSettings';
 import type { TtsCatalogLanguage } from './LanguageCatalog';
 import type { VoiceChoice } from './speechPreview';
 import { buildTtsLanguageSettings, resolveTtsReadLanguage } from './voiceChoice';

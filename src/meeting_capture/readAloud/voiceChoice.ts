@@ -1,6 +1,8 @@
 import { normalizeLanguageCode } from '../../foundation/spoken_languages/languageList';
-import type { TtsLanguageSettings } from '../../foundation/records/meetingSettings';
-import type { TranslationMode } from '../../foundation/records/meetingSettings';
+import type {
+  TtsLanguageSettings,
+  TranslationMode,
+} from '../../foundation/records/meetingSettings';
 import type { TtsCatalogLanguage } from './LanguageCatalog';
 
 type ReadLanguageFacts = {

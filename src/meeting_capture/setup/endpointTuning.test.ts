@@ -1,10 +1,20 @@
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import {
   describeEndpointTuning,
   endpointTuningCopy,
   loadEndpointTuning,
   saveEndpointTuning,
 } from './endpointTuning';
+
+let stored: string | null = null;
+
+beforeEach(() => {
+  vi.stubGlobal('localStorage', {
+    getItem: () => stored,
+    setItem: (_key: string, value: string) => (stored = value),
+  });
+  return () => vi.unstubAllGlobals();
+});
 
 const tuning = (delay: number | null, sensitivity: number | null, level: number | null) => ({
   maxEndpointDelayMs: delay,
@@ -20,13 +30,13 @@ it.each([
   [tuning(1700, 0, 0), tuning(1700, 0, 0), description],
   [tuning(null, NaN, null), tuning(null, null, null), description],
 ])('is stored within its bounds and told in a line: %o', (given, kept, line) => {
-  let stored: string | null = null;
-  saveEndpointTuning(given, { setItem: (_key, value) => (stored = value) });
-  const loaded = loadEndpointTuning({ getItem: () => stored });
+  saveEndpointTuning(given);
+  const loaded = loadEndpointTuning();
   expect(loaded).toEqual(kept);
   expect(describeEndpointTuning(loaded, endpointTuningCopy('en'))).toBe(line);
 });
 
-it.each([null, 'not json', '5', '{"maxEndpointDelayMs":"900"}'])('reads %s as unset', (stored) => {
-  expect(loadEndpointTuning({ getItem: () => stored })).toEqual(tuning(null, null, null));
+it.each([null, 'not json', '5', '{"maxEndpointDelayMs":"900"}'])('reads %s as unset', (text) => {
+  stored = text;
+  expect(loadEndpointTuning()).toEqual(tuning(null, null, null));
 });

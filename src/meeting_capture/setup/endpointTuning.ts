@@ -1,3 +1,4 @@
+import { readStoredJson, writeStored } from '../../foundation/browserStorage';
 import type { EndpointTuningCopy } from './endpointTuning.texts';
 
 export { endpointTuningCopy } from './endpointTuning.texts';
@@ -53,24 +54,11 @@ export function clampEndpointTuning(tuning?: UncheckedTuning | null): EndpointTu
 }
 
 /** The tuning that new meetings on this device start from. */
-export function loadEndpointTuning(storage?: Pick<Storage, 'getItem'>): EndpointTuning {
-  try {
-    return clampEndpointTuning(JSON.parse((storage ?? localStorage).getItem(storageKey) ?? 'null'));
-  } catch {
-    return emptyEndpointTuning();
-  }
-}
+export const loadEndpointTuning = (): EndpointTuning =>
+  clampEndpointTuning(Object(readStoredJson(storageKey)));
 
-export function saveEndpointTuning(
-  tuning: EndpointTuning,
-  storage?: Pick<Storage, 'setItem'>,
-): void {
-  try {
-    (storage ?? localStorage).setItem(storageKey, JSON.stringify(clampEndpointTuning(tuning)));
-  } catch {
-    // Without storage the tuning holds for this meeting alone.
-  }
-}
+export const saveEndpointTuning = (tuning: EndpointTuning): void =>
+  writeStored(storageKey, JSON.stringify(clampEndpointTuning(tuning)));
 
 /** One line that names what differs from the defaults. */
 export function describeEndpointTuning(tuning: EndpointTuning, copy: EndpointTuningCopy): string {

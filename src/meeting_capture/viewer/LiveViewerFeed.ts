@@ -69,6 +69,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
     this.#listener = listener;
     this.#host = new HostRecording(services.clock);
     this.#expiry = new PartialExpiry(services.clock, this.#dropPartials);
+    this.#words.subscribe(() => this.#expiry.follow(this.#words.getSnapshot().partialSegments));
     const state = derive(
       [this.#words, this.#host, this.#presence],
       (words, host, presence): ViewedMeeting => ({ ...words, ...host, ...presence }),
@@ -149,12 +150,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
   }
 
   readonly #dropPartials = (): void =>
-    this.#take({ partialSegments: nothingHeard.partialSegments });
-
-  #take(words: Partial<HeardWords>) {
-    this.#words.patch(words);
-    this.#expiry.follow(this.#words.getSnapshot().partialSegments);
-  }
+    this.#words.patch({ partialSegments: nothingHeard.partialSegments });
 
   #hear(message: ServerMessage) {
     const { type, recording_id: recordingId, live_session_id: sessionId } = message;
@@ -167,7 +163,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
     if (this.#sessionId && differs(sessionId, this.#sessionId)) return;
 
     const words = hearWords(this.#words.getSnapshot(), message);
-    if (words) return this.#take(words);
+    if (words) return this.#words.set(words);
     switch (type) {
       case 'pong':
       case 'auth_refreshed':
@@ -193,7 +189,7 @@ export class LiveViewerFeed implements Readable<ViewedMeeting> {
     this.#sessionId = typeof sessionId === 'string' ? sessionId : '';
     const { segments: current } = this.#words.getSnapshot();
     const segments = readFinalSegments(message.segments, { current });
-    this.#take({ segments, partialSegments: nothingHeard.partialSegments });
+    this.#words.set({ segments, partialSegments: nothingHeard.partialSegments });
     this.#host.apply(state, duration);
     const isOwnerConnected =
       message.live_owner_connected ?? (meeting as ServerMessage | undefined)?.live_owner_connected;

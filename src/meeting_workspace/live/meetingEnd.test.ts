@@ -56,10 +56,10 @@ it('sets no star for the next user when its words are stored late', async () => 
   const { marks, rows, dispose } = await held.begin();
   held.say(1);
   await marks.toggleImportant(rows.timeline.getSnapshot()[0]!);
+  const triesAgain = vi.spyOn(clock, 'after');
   held.line().say(done);
   dispose();
-  await vi.waitFor(() => expect(meeting.seen(/GET .transcript-segments$/)).toHaveLength(1));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await vi.waitFor(() => expect(triesAgain).toHaveBeenLastCalledWith(2000, expect.anything()));
   meeting.segments = meeting.makeSegments(1);
   localStorage.setItem('velmio_user', JSON.stringify({ id: 'bob' }));
   clock.pass(2000);
