@@ -25,9 +25,9 @@ export class HostRecording extends Store<HostRecordingState> {
   constructor(clock: Clock) {
     super({ state: 'unknown', notice: null, elapsedSeconds: 0 });
     this.#clock = clock;
-    this.#meetingClock = new MeetingClock(clock, (elapsedSeconds) => {
-      if (elapsedSeconds !== this.getSnapshot().elapsedSeconds) this.patch({ elapsedSeconds });
-    });
+    this.#meetingClock = new MeetingClock(clock, (elapsedSeconds) =>
+      this.patch({ elapsedSeconds }),
+    );
   }
 
   /**
@@ -60,7 +60,7 @@ export class HostRecording extends Store<HostRecordingState> {
 
   #show(notice: HostNotice | null) {
     this.#stopNotice();
-    if (notice !== this.getSnapshot().notice) this.patch({ notice });
+    this.patch({ notice });
     if (notice !== 'resumed') return;
     this.#stopNotice = this.#clock.after(resumedShownMs, () => this.patch({ notice: null }));
   }

@@ -28,8 +28,12 @@ export class Store<State> implements Readable<State> {
     for (const listener of this.#listeners) listener();
   };
 
-  /** Lays fields over a state that is an object. */
-  readonly patch = (fields: Partial<State>): void => this.set({ ...this.#state, ...fields });
+  /** Lays fields over a state that is an object. Tells nobody of what was so before. */
+  readonly patch = (fields: Partial<State>): void => {
+    const names = Object.keys(fields) as (keyof State)[];
+    if (names.some((name) => !Object.is(fields[name], this.#state[name])))
+      this.set({ ...this.#state, ...fields });
+  };
 }
 
 type StatesOf<Sources> = {

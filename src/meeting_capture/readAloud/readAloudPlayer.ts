@@ -70,7 +70,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     this.output = output({
       volume: this.#now.volume,
       onLocked: (isLocked) => this.#hearLock(isLocked),
-      onSilentSwitch: (requiresSilentModeOff) => this.#show({ requiresSilentModeOff }),
+      onSilentSwitch: (requiresSilentModeOff) => this.#state.patch({ requiresSilentModeOff }),
     });
     this.#queue = new SpeechQueue({
       track: this.output.openTrack(),
@@ -80,7 +80,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
           signal,
           onSound: (sound) => {
             hasSound = true;
-            this.#show({ isSpeechMissing: false });
+            this.#state.patch({ isSpeechMissing: false });
             onSound(sound);
           },
           url: `${baseUrl}/v1/audio/speech`,
@@ -96,10 +96,10 @@ export class ReadAloudPlayer implements ReadAloudEngine {
           },
           failure: 'TTS request failed',
         }).finally(() => {
-          if (!hasSound && !signal.aborted) this.#show({ isSpeechMissing: true });
+          if (!hasSound && !signal.aborted) this.#state.patch({ isSpeechMissing: true });
         });
       },
-      onSpeaking: (text) => this.#show({ playing: text !== null, currentText: text ?? '' }),
+      onSpeaking: (text) => this.#state.patch({ playing: text !== null, currentText: text ?? '' }),
       // In fast talk the voice lags behind, and its echo is heard long after the request.
       onSpoken: ({ displayText }) => this.#echoes.remember(displayText, this.#clock.monotonicMs()),
     });
@@ -138,7 +138,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     const { configured, baseUrl, apiKey } = runtime;
     if (!text || !language || !voice || !configured || !baseUrl || !apiKey) return false;
     this.#latest = { baseUrl, apiKey, text, language, voice, displayText: text };
-    this.#show({ latestText: text });
+    this.#state.patch({ latestText: text });
     return true;
   };
 
@@ -146,7 +146,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
   readonly pauseTtsPlayback = (): void => {
     this.#isBehind = false;
     this.#queue.clear();
-    this.#show({ paused: true });
+    this.#state.patch({ paused: true });
     this.#native?.pause();
   };
 
@@ -157,7 +157,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     if (paused) {
       this.#resumeCount += 1;
       this.#isBehind = true;
-      this.#show({ paused: false });
+      this.#state.patch({ paused: false });
       this.#native?.resume();
     }
     void this.unlockTtsAudio().then(() => this.#catchUp());
@@ -171,14 +171,14 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     this.#queue.clear();
     this.output.sessionType = 'playback';
     const { volume, speed } = this.#now;
-    this.#show({ ...silentPlayback, volume, speed });
+    this.#state.patch({ ...silentPlayback, volume, speed });
   };
 
   /** Takes any value and returns the one that now holds. */
   readonly setTtsVolume = (value: unknown): number => {
     const volume = volumeOf(value);
     this.output.setVolume(volume);
-    this.#show({ volume });
+    this.#state.patch({ volume });
     savePlaybackPreferences(this.#now);
     this.#native?.setVolume(volume);
     return volume;
@@ -188,7 +188,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
   readonly setTtsSpeed = (value: unknown): number => {
     const speed = speedOf(value);
     const isChanged = speed !== this.#now.speed;
-    this.#show({ speed });
+    this.#state.patch({ speed });
     savePlaybackPreferences(this.#now);
     if (isChanged) this.#queue.fetchAgain();
     this.#native?.setSpeed(speed);
@@ -200,7 +200,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
 
   readonly unlockTtsAudio = async (sessionType?: ReadAloudAudioSession): Promise<boolean> => {
     if (this.#native) {
-      this.#show({ activationRequired: false });
+      this.#state.patch({ activationRequired: false });
       return true;
     }
     if (sessionType) this.output.sessionType = sessionType;
@@ -214,7 +214,7 @@ export class ReadAloudPlayer implements ReadAloudEngine {
   };
 
   readonly updateTtsFromNativePlayer = (playback: NativePlayback): void =>
-    this.#show({
+    this.#state.patch({
       paused: Boolean(playback.paused),
       playing: Boolean(playback.playing),
       currentText: playback.currentText ?? '',
@@ -235,20 +235,11 @@ export class ReadAloudPlayer implements ReadAloudEngine {
     return this.#state.getSnapshot();
   }
 
-  /** Subscribers hear of real changes only. */
-  #show(fields: Partial<TtsPlaybackState>) {
-    const next = { ...this.#now, ...fields };
-    const isNews = Object.entries(next).some(
-      ([field, value]) => value !== this.#now[field as keyof TtsPlaybackState],
-    );
-    if (isNews) this.#state.set(next);
-  }
-
   /**
    * While the browser keeps the page silent, waiting texts are dropped: they would come too late.
    */
   #hearLock(isLocked: boolean) {
-    this.#show({ activationRequired: isLocked });
+    this.#state.patch({ activationRequired: isLocked });
     if (!isLocked) return this.#catchUp();
     if (this.#queue.isEmpty) return;
     this.#isBehind = true;

@@ -31,7 +31,7 @@ export type LiveState = {
 
 /** Where the words of a running meeting come from: the user's own session, or somebody else's. */
 export type LiveSource = Readable<LiveState> & {
-  /** The microphone's loudness, which changes with every frame on screen. */
+  /** The microphone's loudness, which changes many times a second. */
   levels: Readable<readonly number[]>;
   /** Sends a command to everybody in the meeting's room. False when it could not be sent. */
   sendRoomCommand: (command: RoomCommand) => boolean;

@@ -12,7 +12,7 @@ import { AudioLines } from '../../foundation/widgets/icons';
 import type { DockPanelId } from './dockPanels';
 import { liveWaveScales, shownPanelCount } from './tabLabels';
 
-/** The microphone's loudness: numbers from 0 to 1 that change with every frame on screen. */
+/** The microphone's loudness: numbers from 0 to 1 that change many times a second. */
 export type AudioLevels = {
   subscribe: (listener: () => void) => () => void;
   getSnapshot: () => readonly number[];

@@ -188,7 +188,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   /** Drops the answer to a load that is still on its way: what the line tells is newer. */
   #outdateLoad() {
     this.#loads += 1;
-    if (this.#progress.getSnapshot().isLoading) this.#progress.patch({ isLoading: false });
+    this.#progress.patch({ isLoading: false });
   }
 
   /** Asks to be let in. Never fails: what goes wrong is the snapshot's `problem`. */
@@ -291,7 +291,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   };
 
   #loseLine() {
-    if (this.#progress.getSnapshot().isConnected) this.#progress.patch({ isConnected: false });
+    this.#progress.patch({ isConnected: false });
     const { partials, liveSessionId } = this.#facts.getSnapshot();
     if (partials.length > 0 || liveSessionId) this.#facts.set(loseLine(this.#facts.getSnapshot()));
   }

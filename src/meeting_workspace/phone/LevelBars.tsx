@@ -3,7 +3,7 @@ import { OverlayHostContext } from '../../foundation/widgets/dialogs/overlayHost
 import { compactLevelBars } from '../../meeting_capture/levelBars';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 
-/** The microphone's loudness. Its bars change with every frame, so they are drawn without React. */
+/** The microphone's loudness. Its bars change many times a second, so they are drawn without React. */
 export function LevelBars() {
   const { levels } = useMeetingDesk().live;
   const { shown } = useContext(OverlayHostContext);
