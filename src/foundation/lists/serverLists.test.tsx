@@ -104,7 +104,7 @@ it('takes the sign-in page of a network for a failure, not for a list', async ()
   expect(result.current.error).not.toBeNull();
 });
 
-it('begins a search on the first page, and finds the last page when the one shown is gone', async () => {
+it('begins a search on the first page, also after it failed, and finds the last page when the one shown is gone', async () => {
   const { result } = renderHook(() => usePagedList<string>('/log', { pageSize: 2 }));
   await answer(0, { items: ['a', 'b'], total: 5 });
   act(() => result.current.goToPage(3));
@@ -118,4 +118,7 @@ it('begins a search on the first page, and finds the last page when the one show
   act(() => result.current.applySearch('invoice '));
   await waitFor(() => expect(reads).toHaveLength(4));
   expect(reads[3]?.params).toMatchObject({ page: 1, q: 'invoice' });
+  await answer(3, new Error('no answer'));
+  act(() => result.current.applySearch('invoice'));
+  await waitFor(() => expect(reads[4]?.params).toMatchObject({ page: 1, q: 'invoice' }));
 });

@@ -87,14 +87,6 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
   const answer = data ?? held.answer;
   const shown = answer && readPage(answer);
 
-  const applySearch = useCallback(
-    (text: string) => {
-      const next = verbatim ? text : text.trim();
-      setWanted((now) => (now.query === next && now.page === 1 ? now : { query: next, page: 1 }));
-    },
-    [verbatim],
-  );
-
   const total = shown?.total ?? 0;
   const pageCount = Math.max(1, Math.ceil(total / pageSize));
   // Its last rows were deleted, or fewer match than before.
@@ -107,6 +99,13 @@ export function usePagedList<Row, Answer = ListPage<Row>>(
     if (target !== page) setWanted((now) => ({ ...now, page: target }));
     // A page that failed to come is asked for again. One on its way would only begin anew.
     else if (!isFetching) void reload();
+  }
+
+  function applySearch(text: string) {
+    const next = verbatim ? text : text.trim();
+    setWanted({ query: next, page: 1 });
+    // After a failure, the same search is sent again.
+    if (error && next === query) goToPage(1);
   }
 
   return {
