@@ -191,6 +191,18 @@ it('explains the microphone before the first question, and its failure after it'
   expect(form.openMeetingWorkspace).toHaveBeenCalledOnce();
 });
 
+it('records nobody who has closed the form while the microphone was asked for', async () => {
+  const { creation, prompt, microphone, requestMicrophoneAccess } = await openForm();
+  const request = creation.requestMicrophoneAndCreateMeeting();
+  creation.draft.patch({ open: false });
+  await request;
+  expect([isReleased(microphone), backend.seen]).toEqual([true, []]);
+
+  requestMicrophoneAccess.mockRejectedValueOnce(new DOMException('', 'NotAllowedError'));
+  await creation.retryMicrophoneAndCreateMeeting();
+  expect(prompt()).toMatchObject({ open: false, requesting: false });
+});
+
 it('opens the form again as it was while its request runs, and records nobody who came since', async () => {
   const { creation, draft, microphone, openMeetingWorkspace } = await openForm();
   const { clearStoredSession } = await import('../../foundation/api/storedSession');

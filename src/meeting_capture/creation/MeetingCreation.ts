@@ -134,7 +134,7 @@ export class MeetingCreation {
       const stream = await openMicrophone(this.draft.getSnapshot().audioInputDeviceId);
       if (stream && !(await this.createLiveMeeting(stream))) stopTracks(stream);
     } catch (error) {
-      this.#explainFailure(error);
+      if (this.draft.getSnapshot().open) this.#explainFailure(error);
     }
     this.microphonePrompt.patch({ requesting: false });
   }
@@ -160,7 +160,8 @@ export class MeetingCreation {
   /** True when the meeting exists and owns the stream; otherwise the caller stops the stream. */
   readonly createLiveMeeting = async (stream: MediaStream): Promise<boolean> => {
     const draft = this.draft.getSnapshot();
-    if (draft.creating || !ensureOnlineForAction('offline_action')) return false;
+    // Whoever has closed the form while the microphone was asked for must not be recorded.
+    if (!draft.open || draft.creating || !ensureOnlineForAction('offline_action')) return false;
     const setup = meetingSetup(draft, isNativeApp());
     if (
       setup.translationMode === 'two_way' &&

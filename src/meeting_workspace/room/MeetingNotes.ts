@@ -133,7 +133,7 @@ export class MeetingNotes {
     const answer = this.#context.commands.ask(
       { type: 'note_create', ...note },
       ({ type, note: created }) =>
-        type === 'note_created' && isRecord(created) && this.#isOwn(created, note.content),
+        type === 'note_created' && isRecord(created) && this.#hasArrived(sent, created),
     );
     if (answer === null) return null;
     const sent = this.drafts.send(note.content, this.notes.getSnapshot());
@@ -144,15 +144,18 @@ export class MeetingNotes {
     return hasArrived;
   }
 
-  #isOwn({ created_by, content }: Partial<MeetingNote>, words: string): boolean {
-    return created_by === this.#context.userId && content?.trim() === words;
+  /** Whether the sent note is this one. It is then no other, of which the words may be the same. */
+  #hasArrived(sent: SentNote, { id = '', created_by, content }: Partial<MeetingNote>): boolean {
+    const isOwn = created_by === this.#context.userId && content?.trim() === sent.content;
+    if (!isOwn || sent.knownIds.includes(id)) return false;
+    this.drafts.assign(sent, id);
+    return true;
   }
 
   /** A sent note that the server has after all, though its answer was lost. */
-  readonly #find = async ({ content, knownIds }: SentNote): Promise<MeetingNote | undefined> => {
+  readonly #find = async (sent: SentNote): Promise<MeetingNote | undefined> => {
     await this.notes.load();
-    const notes = this.notes.getSnapshot();
-    return notes.find((note) => !knownIds.includes(note.id) && this.#isOwn(note, content));
+    return this.notes.getSnapshot().find((note) => this.#hasArrived(sent, note));
   };
 
   /** A note that belongs to no moment of the meeting. Its words stay in their draft until then. */

@@ -115,6 +115,28 @@ it.each([
   await vi.waitFor(() => expect(next.notes.draft.getSnapshot()).toBe(left));
 });
 
+it.each([
+  [0, 1],
+  [1, 1],
+  [0, 2],
+])('knows two notes of the same words apart: %i was answered, %i arrived', async (...came) => {
+  const [answered, arrived] = came;
+  const held = heldMeeting(backend);
+  const { notes, isLoading } = await held.begin();
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  const added = ['Yes', 'Yes'].map((words) => {
+    notes.draft.set(words);
+    return notes.addMeetingNote();
+  });
+  const stored = ['one', 'two'].slice(0, arrived).map((id) => ({ ...note, id, content: 'Yes' }));
+  held.meeting.notes = stored;
+  for (const created of stored.slice(0, answered))
+    held.line().say({ type: 'note_created', note: created });
+  held.line().drop();
+  await Promise.all(added);
+  expect(notes.draft.getSnapshot()).toBe(arrived === 2 ? '' : 'Yes');
+});
+
 it('writes the closing note once, also if others are sent while it is on its way', async () => {
   const held = heldMeeting(backend);
   const { notes, isLoading } = await held.begin();

@@ -86,6 +86,15 @@ it('saves as nobody else, and shows the next user nothing of it', async () => {
   expect(openDeckEditor(deck)).not.toBe(left);
 });
 
+it('shows the next user no text that comes late from a page of the former one', async () => {
+  const left = openDeckEditor(deck);
+  await left.load();
+  storeUser({ id: 'minh' } as UserAccount);
+  forgetFormerUser();
+  left.keepLostText('In a dialog that went with the page');
+  expect(openDeckEditor(deck)).not.toBe(left);
+});
+
 it('forgets what its user chose not to save', async () => {
   const left = await leaveUnsaved();
   left.closePresentationPreview();
