@@ -97,6 +97,29 @@ test.describe('in Japanese', () => {
   });
 });
 
+test('with letters twice as large every page still fits a phone, and what it tells can be read', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context, 'aiko@velmio.example');
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.addInitScript(() => {
+    document.addEventListener('DOMContentLoaded', () => {
+      document.documentElement.style.fontSize = '200%';
+    });
+  });
+  const { id } = await service.speech.startColleaguesMeeting();
+  const guestPath = `/recordings/share/${await service.guests.share(id)}`;
+  for (const path of [...pages.map(([path]) => path), guestPath, '/master', '/master/requests']) {
+    await page.goto(path);
+    await page.waitForLoadState('networkidle');
+    expect.soft(await widthBelow(page), path).toBeLessThanOrEqual(390);
+  }
+  const message = page.getByText('Your meeting is waiting to reconnect');
+  expect((await message.boundingBox())?.height).toBeLessThan(150);
+});
+
 test('by keyboard one gets past the frame, and a new page is read from its heading', async ({
   page,
   context,
