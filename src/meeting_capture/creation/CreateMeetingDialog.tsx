@@ -20,7 +20,7 @@ import { EndpointTuningFields } from './EndpointTuningFields';
 import { FormSection } from './FormSection';
 import { ReadAloudFields } from './ReadAloudFields';
 import { StepDialog } from '../../foundation/widgets/dialogs/StepDialog';
-import { SummaryLanguageSelect } from './SummaryLanguageSelect';
+import { SummaryLanguageSelect } from '../setup/SummaryLanguageSelect';
 import { holdsWork } from './MeetingDraft';
 import { isSoniox } from './transcriptionModels';
 import { TranslationFields } from './TranslationFields';

@@ -5,7 +5,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { TranslationMode } from '../../foundation/records/meetingSettings';
 import { FileText, Globe, type Icon, Languages, ScrollText } from '../../foundation/widgets/icons';
 import { meetingOverviewTexts } from './MeetingOverview.texts';
-import { followInterfaceLanguageLabel } from './SummaryLanguageSelect';
+import { followInterfaceLanguageLabel } from '../setup/SummaryLanguageSelect';
 import { translationFieldsTexts } from './TranslationFields.texts';
 
 type MeetingOverviewProps = {

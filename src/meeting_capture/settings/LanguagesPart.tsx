@@ -4,7 +4,7 @@ import { SettingsSheetRow } from '../../foundation/widgets/fields/SettingsSheetR
 import { Switch } from '../../foundation/widgets/fields/Switch';
 import { TapToOpenSection } from '../../foundation/widgets/TapToOpenSection';
 import { ReadAloudFields } from '../creation/ReadAloudFields';
-import { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
+import { SummaryLanguageSelect } from '../setup/SummaryLanguageSelect';
 import { TranslationFields } from '../creation/TranslationFields';
 import { translationSummaryLabel } from '../setup/translationSummary';
 import { translationSummaryCopy } from '../setup/translationSummary.texts';

@@ -1,4 +1,4 @@
-import { SummaryLanguageSelect } from '../../../meeting_capture/setup/summaryLanguage';
+import { SummaryLanguageSelect } from '../../../meeting_capture/setup/SummaryLanguageSelect';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 
 /** In which language the guest reads summaries, during this visit. */

@@ -1,1 +1,0 @@
-export { SummaryLanguageSelect } from '../creation/SummaryLanguageSelect';
