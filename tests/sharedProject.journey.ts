@@ -112,6 +112,7 @@ test('a phone that opened a project without a line shows its news when the line 
   await service.changeProject(project, { remove: [yuki] });
   await openTab(page, 'members');
   await page.getByRole('link', { name: workspaceStateTexts.en.toProjects }).click();
+  await expect(page).toHaveTitle('Projects');
   await setConnected(false);
   await page.goBack();
   await expect(page.getByText(workspaceStateTexts.en.failed)).toBeVisible();
