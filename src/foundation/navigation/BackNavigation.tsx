@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { useLocation } from 'react-router';
 import { useActiveMeeting } from '../meeting/activeMeeting';
 import { ignoreFailure, loadPlugin } from '../phone/plugins';
@@ -9,6 +9,7 @@ import { consumeBackPress, hasBackActions, isModalDialogVisible } from './backAc
 import { decideBackAction } from './backDecision';
 import { watchEdgeSwipes } from './edgeSwipe';
 import { emptyHistory, followNavigation } from './inAppHistory';
+import { leaveDialogsFirst } from './leaveDialogsFirst';
 import { pageNumber, useRouter } from './useRouter';
 
 /** Hears the phone's back button; in a browser there is none. Returns the stop. */
@@ -22,10 +23,11 @@ function watchBackButton(onPress: () => void): () => void {
 
 /**
  * Decides what "back" means, in place of the web view. Owns the in-app history, the back button and
- * swipes from the screen's edges; what is open above the page takes a press first.
+ * swipes from the screen's edges; what is open above the page takes a press first, and so it does from
+ * the browser's own buttons.
  */
 export function BackNavigation(): null {
-  const { pathname: path, search: query } = useLocation();
+  const { pathname: path, search: query, key } = useLocation();
   const { isAuthenticated } = useAuthContext();
   const workspaceVisible = useActiveMeeting((meeting) => meeting.workspaceVisible);
   const minimizeWorkspace = useActiveMeeting((meeting) => meeting.minimizeMeetingWorkspace);
@@ -39,7 +41,7 @@ export function BackNavigation(): null {
     wasAuthenticated.current = isAuthenticated;
     const before = hasSignedOut ? emptyHistory : history.current;
     history.current = followNavigation(before, path + query, pageNumber());
-  }, [path, query, isAuthenticated]);
+  }, [path, query, key, isAuthenticated]);
 
   const goBack = useEffectEvent(() => {
     if (consumeBackPress()) return;
@@ -75,6 +77,9 @@ export function BackNavigation(): null {
     const mayStart = () => hasBackActions() || !isModalDialogVisible();
     return watchEdgeSwipes((swipe) => (swipe === 'back' ? goBack() : goForward()), mayStart);
   }, []);
+
+  // A layout effect: the router begins to listen after those of its children, and must hear of it last.
+  useLayoutEffect(() => leaveDialogsFirst(() => history.current.pageNumber ?? NaN), []);
 
   return null;
 }

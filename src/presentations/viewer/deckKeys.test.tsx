@@ -24,6 +24,7 @@ function openScreen(isPlaying: boolean) {
       panel: find(panel),
       level: 'modal',
       opener: null,
+      onBack: () => {},
       onEscape: () => true,
     } as const;
     ends.unshift(openLayer(layer, 'none'));

@@ -62,7 +62,7 @@ export function ContributionApproveDialog({
       title={texts.approveTitle}
       subtitle={texts.knowledgeHint}
       closeLabel={workspaceTexts[language].close}
-      closeOn={{ back: false, backdrop: true }}
+      closeOn={{ backdrop: true }}
       busy={isSaving}
       onClose={onClose}
       footer={

@@ -128,7 +128,7 @@ export function ContributionCreateDialog({
       }
       subtitle={texts.modalSubtitle}
       closeLabel={workspaceTexts[language].close}
-      closeOn={{ back: false, backdrop: true }}
+      closeOn={{ backdrop: true }}
       busy={isSaving}
       onClose={close}
       onSubmit={() => void create()}

@@ -119,7 +119,8 @@ describe('focus and scrolling', () => {
     expect(inner.parentElement?.dataset.level).toBe('workspace');
     expect(document.activeElement).toBe(inner);
     await userEvent.keyboard('{Escape}');
-    expect(closeInner).toHaveBeenCalledOnce();
+    consumeBackPress();
+    expect(closeInner).toHaveBeenCalledTimes(2);
   });
 });
 

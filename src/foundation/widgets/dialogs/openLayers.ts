@@ -10,6 +10,8 @@ export type Layer = {
   opener: Element | null;
   /** Called by Escape. False where Escape does nothing to the layer. */
   onEscape: () => boolean;
+  /** Called by the phone's way back, and the browser's. */
+  onBack: () => void;
 };
 
 /** The modal layers on screen, from the lowest to the highest. Only the last one takes keys. */

@@ -45,6 +45,9 @@ export function takeKey(event: KeyboardEvent): boolean {
 /** Does to the top-most layer what Escape does: it closes, or asks before a text is lost. */
 export const leaveTopLayer = (): void => void layers.at(-1)?.onEscape();
 
+/** A back press belongs to the top-most layer, also where that does nothing. */
+export const goBackInTopLayer = (): void => layers.at(-1)?.onBack();
+
 /** For keys pressed outside the top-most layer. Those pressed inside reach `takeKey` through the overlay. */
 function takeOutsideKey(event: KeyboardEvent): void {
   const root = layers.at(-1)?.panel.parentElement;
