@@ -15,7 +15,7 @@ const REFRESH_COOKIE = 'velmio_refresh';
 
 const credentials = z.strictObject({ email: z.string().min(1), password: z.string().min(1) });
 const registration = z.strictObject({
-  email: z.string().regex(/^\S+@\S+$/, 'Expected an e-mail address'),
+  email: z.string().regex(/^\S+@\S+$/, 'Expected an email address'),
   name: z.string().min(1),
   password: z.string().min(8),
 });

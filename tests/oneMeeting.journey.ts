@@ -256,7 +256,7 @@ test('an owner, an early member and a guest, from the first knock to the finishe
   // A second guest knocks while the host looks at something else.
   await press(page, 'Back');
   await speech.now({ type: 'guest_asks', display_name: 'Dana' });
-  await expect(page.getByText('Guest waiting')).toBeVisible();
+  await expect(page.getByText('New join request')).toBeVisible();
   for (const _try of [1, 2]) await speech.nextOpening({ type: 'refuse' });
   await speech.now({ type: 'cut' });
   const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });

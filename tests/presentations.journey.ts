@@ -49,7 +49,7 @@ test('a deck is made, played and shared, and a visitor needs its password', asyn
   const enable = show.getByRole('button', { name: 'Enable share link' });
   await show.getByLabel('Password (optional)').fill(' quay 4 ');
   await enable.click();
-  await expect(show.getByRole('alert')).toHaveText(/Sharing could not be changed/);
+  await expect(show.getByRole('alert')).toHaveText(/Could not change sharing/);
   await enable.click();
   await expect(show.getByRole('img', { name: 'Share QR' })).toBeVisible();
   await expect(show.getByLabel('Password (optional)')).toHaveValue('');

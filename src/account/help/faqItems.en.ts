@@ -26,8 +26,8 @@ const microphoneErrors = `Find the section with the code shown in the red banner
 
 ## 533 — Saved audio device or its settings no longer valid
 
-- **Windows — Chrome, Firefox:** Connect the device that you used before, or choose another one under Audio driver in the meeting's settings.
-- **macOS — Safari, Chrome:** Choose a device that is connected under Audio driver in the meeting's settings. Safari may ask for permission again.
+- **Windows — Chrome, Firefox:** Connect the device that you used before, or choose another one under Audio input in the meeting's settings.
+- **macOS — Safari, Chrome:** Choose a device that is connected under Audio input in the meeting's settings. Safari may ask for permission again.
 - **Android — Chrome, Firefox:** Choose the default input device in the meeting's settings, or connect your headset again.
 - **iOS — Safari, Chrome:** Choose the default input device in the meeting's settings, then allow the microphone again if asked.
 
@@ -51,7 +51,7 @@ export const en: readonly FaqItem[] = [
     category: 'Meetings',
     question: 'How do I create a live meeting?',
     answer:
-      'Open a project, go to Meetings and start a new one. Four short steps follow: name the meeting and add documents; choose the spoken languages and turn translation on if you need it; add context, so that names and special terms are recognised; pick the audio source and driver. Then press Create meeting, and the recording screen opens.',
+      'Open a project, go to Meetings and start a new one. Four short steps follow: name the meeting and add documents; choose the spoken languages and turn translation on if you need it; add context, so that names and special terms are recognized; pick the audio source and driver. Then press Create meeting, and the recording screen opens.',
   },
   {
     icon: 'knowledge',

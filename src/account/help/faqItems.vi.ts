@@ -26,8 +26,8 @@ const microphoneErrors = `Tìm phần có mã lỗi đang hiện trên thanh mà
 
 ## 533 — Thiết bị đã lưu hoặc thiết lập âm thanh không còn hợp lệ
 
-- **Windows — Chrome, Firefox:** Kết nối lại thiết bị đã dùng trước đó, hoặc chọn thiết bị khác ở mục Driver audio trong cài đặt cuộc họp.
-- **macOS — Safari, Chrome:** Chọn một thiết bị đang kết nối ở mục Driver audio trong cài đặt cuộc họp. Safari có thể hỏi lại quyền truy cập.
+- **Windows — Chrome, Firefox:** Kết nối lại thiết bị đã dùng trước đó, hoặc chọn thiết bị khác ở mục Thiết bị đầu vào trong cài đặt cuộc họp.
+- **macOS — Safari, Chrome:** Chọn một thiết bị đang kết nối ở mục Thiết bị đầu vào trong cài đặt cuộc họp. Safari có thể hỏi lại quyền truy cập.
 - **Android — Chrome, Firefox:** Chọn thiết bị mặc định trong cài đặt cuộc họp, hoặc kết nối lại tai nghe.
 - **iOS — Safari, Chrome:** Chọn thiết bị mặc định trong cài đặt cuộc họp, rồi cho phép micro lần nữa nếu được hỏi.
 
@@ -44,7 +44,7 @@ export const vi: readonly FaqItem[] = [
     category: 'Project',
     question: 'Làm sao để tạo dự án và mời thành viên?',
     answer:
-      'Nhấn Dự án mới ở trang danh sách dự án. Nhập tên, mô tả, danh mục, chọn thành viên rồi tạo dự án. Bạn sẽ là chủ sở hữu. Sau đó chỉ chủ sở hữu mới thêm được thành viên và đổi vai trò. Quản trị viên cũng có thể đổi thẻ kỹ năng ở mục Thành viên, và đổi ảnh, thời hạn, trạng thái, quyền truy cập ở mục Cài đặt.',
+      'Nhấn Dự án mới ở trang danh sách dự án. Nhập tên, mô tả, danh mục, chọn thành viên rồi tạo dự án. Bạn sẽ là Owner. Sau đó chỉ Owner mới thêm được thành viên và đổi vai trò. Admin cũng có thể đổi thẻ kỹ năng ở mục Thành viên, và đổi ảnh, thời hạn, trạng thái, quyền truy cập ở mục Cài đặt.',
   },
   {
     icon: 'meeting',
@@ -58,21 +58,21 @@ export const vi: readonly FaqItem[] = [
     category: 'Knowledge',
     question: 'Tài liệu tải lên được dùng như thế nào?',
     answer:
-      'Tải tệp lên ở mục Tài liệu của dự án. Khi đã đọc xong, tệp trở thành một phần kiến thức của dự án: chat của dự án, bản tóm tắt và lịch trình được tạo đều dựa vào đó. Mô tả rõ ràng giúp tìm đúng tài liệu hơn.',
+      'Tải tệp lên ở mục Tài liệu của dự án. Khi đã đọc xong, tệp trở thành một phần tri thức của dự án: chat của dự án, bản tóm tắt và lịch trình được tạo đều dựa vào đó. Mô tả rõ ràng giúp tìm đúng tài liệu hơn.',
   },
   {
     icon: 'chat',
     category: 'AI chat',
     question: 'AI chat của dự án trả lời được những gì?',
     answer:
-      'AI chat chỉ trả lời về dự án bạn đang mở. Câu trả lời dùng cùng ngôn ngữ với câu hỏi và dựa trên kiến thức của dự án, như tài liệu, cuộc họp và các đóng góp đã được duyệt.',
+      'AI chat chỉ trả lời về dự án bạn đang mở. Câu trả lời dùng cùng ngôn ngữ với câu hỏi và dựa trên tri thức của dự án, như tài liệu, cuộc họp và các đóng góp đã được duyệt.',
   },
   {
     icon: 'workflow',
     category: 'Triển khai',
     question: 'Đóng góp, tóm tắt và lịch trình kết hợp với nhau ra sao?',
     answer:
-      'Thành viên gửi ý tưởng dưới dạng đóng góp; đóng góp được duyệt sẽ vào kiến thức của dự án. Bản tóm tắt gom kiến thức đó thành một văn bản. Từ cả hai, bạn có thể tạo lịch trình gồm các công việc, rồi điều chỉnh và giao cho từng người.',
+      'Thành viên gửi ý tưởng dưới dạng đóng góp; đóng góp được duyệt sẽ vào tri thức của dự án. Bản tóm tắt gom tri thức đó thành một văn bản. Từ cả hai, bạn có thể tạo lịch trình gồm các công việc, rồi điều chỉnh và giao cho từng người.',
   },
   {
     icon: 'meeting',

@@ -13,7 +13,7 @@ export const en = (operator: string): PrivacyText => ({
       title: '1. What this policy covers',
       paragraphs: [
         `This policy covers the Velmio service with its Android, iOS and web apps. ${operator} is responsible for the processing of personal data described here.`,
-        `If an organisation gave you your account, it manages its workspace, members and content under its agreement with ${operator}. Please ask that organisation first about how it uses your data.`,
+        `If an organization gave you your account, it manages its workspace, members and content under its agreement with ${operator}. Please ask that organization first about how it uses your data.`,
       ],
     },
     data: {
@@ -23,7 +23,7 @@ export const en = (operator: string): PrivacyText => ({
       items: [
         {
           label: 'Account and contact data:',
-          text: 'your name, e-mail address, profile picture, organisation, role and sign-in details.',
+          text: 'your name, email address, profile picture, organization, role and sign-in details.',
         },
         {
           label: 'Audio and meeting data:',
@@ -50,7 +50,7 @@ export const en = (operator: string): PrivacyText => ({
       items: [
         { text: 'create and manage accounts, and sign you in;' },
         {
-          text: 'record meetings, recognise speech, and produce transcripts, translations, summaries and analyses that you ask for;',
+          text: 'record meetings, recognize speech, and produce transcripts, translations, summaries and analyses that you ask for;',
         },
         { text: 'run projects, documents, memberships, sharing and downloads;' },
         { text: 'keep your devices in step and send you notices about the service;' },
@@ -84,7 +84,7 @@ export const en = (operator: string): PrivacyText => ({
         },
         {
           label: 'For support and operations:',
-          text: 'with authorised people who are bound to confidentiality.',
+          text: 'with authorized people who are bound to confidentiality.',
         },
         {
           label: 'For legal reasons:',
@@ -97,7 +97,7 @@ export const en = (operator: string): PrivacyText => ({
       nav: 'Security',
       title: '6. How we protect data',
       paragraphs: [
-        'We protect data by encrypted transmission, access control and authorisation. No system is perfectly safe, so we can’t give an absolute guarantee.',
+        'We protect data by encrypted transmission, access control and authorization. No system is perfectly safe, so we can’t give an absolute guarantee.',
         'Keep your password and devices safe, don’t share your sign-in details, and tell us at once if you suspect that somebody else is using your account.',
       ],
     },
@@ -105,14 +105,14 @@ export const en = (operator: string): PrivacyText => ({
       nav: 'Retention and deletion',
       title: '7. How long we keep data, and how it is deleted',
       paragraphs: [
-        'We keep data for as long as it is needed for the service, for the agreement with your organisation or by law. Where the app offers it, you can delete content yourself.',
+        'We keep data for as long as it is needed for the service, for the agreement with your organization or by law. Where the app offers it, you can delete content yourself.',
         'Copies of shared content that others have already downloaded remain with them.',
       ],
       deleteTitle: 'Deleting your account',
       deleteSelfService:
         'You can delete an active account yourself on the profile screen, by confirming with your password. If your account has not been activated yet, use the delete link in the message after registration, or in the sign-in error for a disabled account.',
       deleteResult:
-        'Deletion ends sign-in at once and frees your e-mail address for a new registration. Records that the law or the shared history of other members needs are retained.',
+        'Deletion ends sign-in at once and frees your email address for a new registration. Records that the law or the shared history of other members needs are retained.',
     },
     rights: {
       nav: 'Your rights',

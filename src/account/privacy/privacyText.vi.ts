@@ -27,7 +27,7 @@ export const vi = (operator: string): PrivacyText => ({
         },
         {
           label: 'Dữ liệu âm thanh và cuộc họp:',
-          text: 'bản ghi âm do bạn bắt đầu hoặc tải lên, bản chép lời, bản dịch, tên người nói, ghi chú và bản tóm tắt.',
+          text: 'bản ghi âm do bạn bắt đầu hoặc tải lên, transcript, bản dịch, tên người nói, ghi chú và bản tóm tắt.',
         },
         {
           label: 'Nội dung công việc:',
@@ -50,7 +50,7 @@ export const vi = (operator: string): PrivacyText => ({
       items: [
         { text: 'tạo và quản lý tài khoản, đăng nhập;' },
         {
-          text: 'ghi âm cuộc họp, nhận dạng giọng nói, tạo bản chép lời, bản dịch, bản tóm tắt và phân tích theo yêu cầu của bạn;',
+          text: 'ghi âm cuộc họp, nhận dạng giọng nói, tạo transcript, bản dịch, bản tóm tắt và phân tích theo yêu cầu của bạn;',
         },
         { text: 'vận hành dự án, tài liệu, thành viên, chia sẻ và tải xuống;' },
         { text: 'đồng bộ giữa các thiết bị và gửi thông báo về dịch vụ;' },

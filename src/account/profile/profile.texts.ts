@@ -60,7 +60,7 @@ export type ProfileTexts = typeof en;
 const ja: ProfileTexts = {
   title: 'プロフィール',
   infoTitle: '個人情報',
-  infoSubtitle: 'プロジェクト、ノート、会議でチームメンバーに表示される情報です。',
+  infoSubtitle: 'プロジェクト、メモ、会議でチームメンバーに表示される情報です。',
   nameLabel: '氏名',
   namePlaceholder: '例：佐藤 葵',
   nameHelper: '共有ワークスペースでチームに伝わる名前を入力してください。',
@@ -156,7 +156,7 @@ const vi: ProfileTexts = {
   mobilePrivacy: 'Quyền riêng tư & bảo mật',
   mobileHelp: 'Trợ giúp & hỗ trợ',
   mobileLogout: 'Đăng xuất',
-  mobileBack: 'Quay lại hồ sơ',
+  mobileBack: 'Quay lại thông tin',
   deleteAccountTitle: 'Xóa tài khoản',
   deleteAccountButton: 'Xóa tài khoản',
   deleteAccountConfirm: 'Xác nhận xóa',

@@ -126,7 +126,7 @@ export const en = {
     loadError: 'Could not load the requests.',
     actionError: 'Could not process the request.',
     passwordLost: (name: string) =>
-      `The request of ${name} is approved, but the temporary password was lost on the way. Reset the password on the Users page.`,
+      `The request from ${name} was approved, but the temporary password did not arrive. Reset the password on the Users page.`,
     approve: 'Approve',
     reject: 'Reject',
     filterAll: 'All',

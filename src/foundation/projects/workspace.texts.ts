@@ -16,7 +16,7 @@ const en = {
 
 const ja: typeof en = {
   breadcrumbsProjects: 'プロジェクト',
-  filter: '絞り込み',
+  filter: 'フィルター',
   paginationSummary: '表示中',
   prevPage: '前へ',
   nextPage: '次へ',

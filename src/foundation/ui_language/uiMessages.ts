@@ -111,7 +111,7 @@ const ja: UiMessages = {
       footerLink: 'アクセス権をリクエスト',
       errorFallback: 'ログインに失敗しました。アカウント情報をご確認ください。',
       storageFull:
-        'このブラウザーではログインを維持できません。ほかのサイトのデータを削除するか、このページのCookieとサイトデータを許可してから、もう一度お試しください。',
+        'このブラウザではログインを維持できません。ほかのサイトのデータを削除するか、このページのCookieとサイトデータを許可してから、もう一度お試しください。',
       accountDisabledError: 'アカウントはまだ有効化されていません。管理者にお問い合わせください。',
       deletePendingLinkText: 'このアカウントを削除する',
       accountDeletedSuccess: (email: string) => `アカウント ${email} を削除しました。`,

@@ -3,14 +3,16 @@ import type {
   ActiveMeetingSummary,
   RecordingSessionState,
 } from '../../foundation/meeting/activeMeeting';
+import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Mic, X } from '../../foundation/widgets/icons';
 import { markAround } from '../../foundation/widgets/markAround';
+import { joinRequestTexts } from '../joinRequest.texts';
 import type { ActiveMeetingHost, HostState } from './ActiveMeetingHost';
 import { tailExcerpt } from './tailExcerpt';
 
-/** The card's texts are the same in every language. */
+/** The card's own texts are the same in every language. */
 const stateLabels: Record<RecordingSessionState | 'waiting', string> = {
   idle: 'Ready',
   connecting: 'Connecting',
@@ -31,6 +33,7 @@ const markPage = markAround(':root', 'data-mini-meeting');
 /** The card of a meeting that goes on out of sight; a press on it leads back there. */
 export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
   const meeting = useStore(host.state, shownMeeting);
+  const { language } = useLanguage();
   if (!meeting) return null;
   const state = meeting.isWaiting ? 'waiting' : meeting.state;
   return (
@@ -48,7 +51,9 @@ export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
         <span className="MiniMeeting-name Truncate">{meeting.recordingName}</span>
         <LatestWords meeting={meeting} />
       </button>
-      <output className="MiniMeeting-guest">{meeting.isGuestWaiting && 'Guest waiting'}</output>
+      <output className="MiniMeeting-guest">
+        {meeting.isGuestWaiting && joinRequestTexts[language]}
+      </output>
       <IconButton
         size="small"
         icon={X}

@@ -15,9 +15,9 @@ const inputNotFound = {
 };
 
 const outputNotFound = {
-  en: 'This browser starts no sound without a loudspeaker. Connect a loudspeaker or headphones and try again.',
-  ja: 'このブラウザーは、スピーカーがないと音声を開始できません。スピーカーまたはヘッドホンを接続して、もう一度お試しください。',
-  vi: 'Trình duyệt này không khởi động âm thanh khi không có loa. Hãy kết nối loa hoặc tai nghe rồi thử lại.',
+  en: "This browser can't record without a speaker. Connect a speaker or headphones and try again.",
+  ja: 'このブラウザは、スピーカーがないと録音を開始できません。スピーカーまたはヘッドホンを接続して、もう一度お試しください。',
+  vi: 'Trình duyệt này không thể ghi âm khi không có loa. Hãy kết nối loa hoặc tai nghe rồi thử lại.',
 };
 
 /**

@@ -6,6 +6,7 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
 import { Toast } from '../../foundation/widgets/Toast';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
+import { joinRequestTexts } from '../../meeting_capture/joinRequest.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { JoinRequest } from '../room/JoinRequests';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
@@ -13,7 +14,8 @@ import { meetingDialogsTexts } from './meetingDialogs.texts';
 /** Tells the host that a guest waits to be let into the running meeting. */
 export function JoinRequestNotice({ participant, count }: JoinRequest) {
   const { joinRequests, tab } = useMeetingDesk();
-  const texts = meetingDialogsTexts[useLanguage().language];
+  const { language } = useLanguage();
+  const texts = meetingDialogsTexts[language];
   const name = participant.display_name || '?';
 
   function showParticipants() {
@@ -29,7 +31,7 @@ export function JoinRequestNotice({ participant, count }: JoinRequest) {
       badge={<UserAvatar name={name} avatarUrl={participant.avatar_url} />}
     >
       <div className="JoinRequest">
-        <b>{texts.joinRequest}</b>
+        <b>{joinRequestTexts[language]}</b>
         <IconButton
           size="small"
           icon={X}

@@ -32,9 +32,8 @@ const en = {
   heldElsewhere: 'This meeting is being recorded in another tab or on another device.',
   takeOver: 'Continue here',
   reconnecting: 'Sorry, the system is reconnecting to the recording server. Please wait a moment.',
-  pressAnywhere: 'Press anywhere on the page, so that the browser lets the meeting hear you.',
+  pressAnywhere: 'Press anywhere on the page. Your browser blocks the microphone until you do.',
 
-  joinRequest: 'New join request',
   isWaiting: 'is waiting for approval.',
   requestsPending: ' requests pending',
   view: 'View',
@@ -74,9 +73,8 @@ const ja: typeof en = {
   takeOver: 'ここで続ける',
   reconnecting: '申し訳ありません。録音サーバーに再接続しています。しばらくお待ちください。',
   pressAnywhere:
-    '画面のどこかを押してください。ブラウザーがマイクの音声を会議に渡せるようになります。',
+    '画面のどこかを押してください。ブラウザがマイクの音声を会議に渡せるようになります。',
 
-  joinRequest: '新しい参加リクエスト',
   isWaiting: 'が承認待ちです。',
   requestsPending: '件のリクエストが承認待ち',
   view: '確認',
@@ -116,9 +114,8 @@ const vi: typeof en = {
   takeOver: 'Tiếp tục tại đây',
   reconnecting:
     'Xin lỗi bạn, hệ thống đang kết nối lại máy chủ ghi âm, vui lòng đợi trong giây lát',
-  pressAnywhere: 'Hãy bấm vào bất kỳ đâu trên trang để trình duyệt cho cuộc họp nghe thấy bạn.',
+  pressAnywhere: 'Hãy bấm vào bất kỳ đâu trên trang. Trình duyệt chặn micro cho đến khi bạn bấm.',
 
-  joinRequest: 'Có yêu cầu tham gia mới',
   isWaiting: 'đang chờ duyệt.',
   requestsPending: ' yêu cầu đang chờ',
   view: 'Xem',

@@ -74,7 +74,7 @@ const ja: typeof en = {
   deleteTab: '削除',
   deleteTabConfirm: 'このデザインタイプを削除しますか？',
   keepOneTab: '少なくとも1つのデザインタイプが必要です。',
-  retry: 'もう一度試す',
+  retry: '再試行',
 };
 
 const vi: typeof en = {

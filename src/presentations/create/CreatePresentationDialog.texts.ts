@@ -52,7 +52,7 @@ const ja: typeof en = {
   cancel: 'キャンセル',
   loadError: 'ソースを読み込めませんでした。',
   createError: 'Presentationを作成できませんでした。',
-  retry: 'もう一度試す',
+  retry: '再試行',
   outputLanguages: { vi: 'ベトナム語', ja: '日本語', en: '英語' },
 };
 

@@ -9,8 +9,9 @@ const en = {
   updateShare: 'Save share settings',
   disableShare: 'Disable sharing',
   linkUnavailable: 'Share link is not available yet.',
-  shareFailed: 'Sharing could not be changed. Nothing is different from before.',
-  shareUnsure: 'No answer came. The change may have been made all the same: please save it again.',
+  shareFailed: 'Could not change sharing. The previous settings still apply. Please try again.',
+  shareUnsure:
+    'No answer came. The change may have been made all the same. Please press the same button again.',
   qrCode: 'Share QR',
 };
 
@@ -23,9 +24,9 @@ const ja: typeof en = {
   updateShare: '共有設定を保存',
   disableShare: '共有を停止',
   linkUnavailable: '共有リンクはまだありません。',
-  shareFailed: '共有設定を変更できませんでした。以前の設定のままです。',
+  shareFailed: '共有設定を変更できませんでした。以前の設定のままです。もう一度お試しください。',
   shareUnsure:
-    '応答がありませんでした。変更が反映された可能性もあります。もう一度保存してください。',
+    '応答がありませんでした。変更が反映された可能性もあります。同じボタンをもう一度押してください。',
   qrCode: '共有用QRコード',
 };
 
@@ -38,8 +39,9 @@ const vi: typeof en = {
   updateShare: 'Lưu cấu hình share',
   disableShare: 'Tắt chia sẻ',
   linkUnavailable: 'Chưa có share link.',
-  shareFailed: 'Không đổi được cấu hình chia sẻ. Mọi thứ vẫn như trước.',
-  shareUnsure: 'Không nhận được phản hồi. Thay đổi có thể đã được lưu: hãy lưu lại lần nữa.',
+  shareFailed: 'Không đổi được cấu hình chia sẻ. Cấu hình trước đó vẫn được giữ. Vui lòng thử lại.',
+  shareUnsure:
+    'Không nhận được phản hồi. Thay đổi có thể đã được lưu. Hãy bấm lại đúng nút vừa rồi.',
   qrCode: 'Mã QR chia sẻ',
 };
 

@@ -41,7 +41,7 @@ const ja: typeof en = {
   emptyDesc: '最初のデッキを作成して、関係者に共有できます。',
   loading: 'Presentationを読み込んでいます。',
   loadError: 'Presentationを読み込めませんでした。',
-  retry: 'もう一度試す',
+  retry: '再試行',
   moreActions: 'その他の操作',
   view: 'プレビュー',
   slideshow: 'スライドショー',

@@ -259,7 +259,7 @@ const vi: PresentationPropertiesCopy = {
   slideType: 'Loại slide',
   slideTitle: 'Tiêu đề slide',
   titleRequired: 'Tiêu đề slide là bắt buộc.',
-  slideSubtitle: 'Phụ đề',
+  slideSubtitle: 'Tiêu đề phụ',
   mainContent: 'Nội dung chính',
   visualContent: 'Nội dung trực quan',
   visualTitle: 'Tiêu đề phần trực quan',

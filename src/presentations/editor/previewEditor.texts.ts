@@ -30,7 +30,7 @@ const en = {
   deleteSlideError: 'Could not delete the slide.',
   lostTextTitle: 'Your text was not saved',
   lostTextDescription:
-    'Its slide or item was deleted, or the page was left, while you were writing. Copy the text if you still need it.',
+    'The slide or item was deleted, or you left the page, while you were writing. Copy the text if you still need it.',
   copyLostText: 'Copy text',
 };
 

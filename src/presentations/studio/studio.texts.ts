@@ -34,7 +34,7 @@ const ja: typeof en = {
   studioDescription: 'このプロジェクトで生成したデザインがここに表示されます。',
   noGeneratedStudio: '生成済みデザインはまだありません。',
   loadError: 'デザイン一覧を読み込めませんでした。',
-  retry: 'もう一度試す',
+  retry: '再試行',
   designCreate: 'デザイン作成',
   designView: 'デザインを見る',
   designCopySummary: 'Design Promptをコピー',

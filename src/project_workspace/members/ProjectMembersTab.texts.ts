@@ -27,7 +27,7 @@ const en = {
   membersInfoBar:
     'Owner has full rights to manage the project, members, settings and delete the project.',
   membersInvitePanelTitle: 'Add member to project',
-  membersInviteDescriptionText: 'Whoever you add can open this project at once.',
+  membersInviteDescriptionText: 'People you add can open this project right away.',
   membersInviteEmailPlaceholder: 'Find by name or email',
   membersInviteSend: 'Add member',
   membersInviteSendShort: 'Add',

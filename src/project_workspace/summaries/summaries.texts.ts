@@ -2,7 +2,7 @@ import { resolveLanguage, type Texts } from '../../foundation/ui_language/uiLang
 
 const en = {
   summaryTitle: 'Project summary',
-  summaryDescription: "AI-written digests of the project's documents and meetings.",
+  summaryDescription: "AI-written summaries of the project's documents and meetings.",
   summaryAction: 'Generate summary',
   contributions: 'Contributions',
   latest: 'Latest summary',
@@ -63,7 +63,7 @@ const ja: typeof en = {
   selected: '表示中の要約',
   history: '要約履歴',
   currentVersion: '表示中',
-  version: (number) => `版 #${number}`,
+  version: (number) => `第${number}版`,
   emptyTitle: 'まだ要約はありません',
   emptyDesc: 'プロジェクト資料と会議内容から最初の要約を生成してください。',
   loadFailed: '要約を読み込めませんでした。',

@@ -3,7 +3,7 @@ import type { Texts } from '../../../foundation/ui_language/uiLanguage';
 const en = {
   projectContextTitle: 'Default meeting context',
   projectContextDescription:
-    'New meetings of this project start with this context. It helps to recognise names and terms.',
+    'New meetings of this project start with this context. It helps to recognize names and terms.',
   projectContextTopicLabel: 'Topic',
   projectContextDomainLabel: 'Domain',
   projectContextNoteLabel: 'Narrative background',

@@ -40,7 +40,7 @@ const vi: typeof en = {
   historyActorFallback: 'Người dùng không xác định',
   historySystemActor: 'Hệ thống',
   historyPage: 'Trang',
-  historySearchPlaceholder: 'Tìm theo hoạt động, người thực hiện hoặc loại',
+  historySearchPlaceholder: 'Hoạt động, người, loại',
   historySearchButton: 'Tìm kiếm',
   historyClearSearch: 'Xóa tìm kiếm',
 };

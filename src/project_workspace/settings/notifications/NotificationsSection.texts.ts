@@ -71,7 +71,7 @@ const ja: typeof en = {
 const vi: typeof en = {
   notifyTitle: 'Cài đặt thông báo',
   notifyDescription: 'Chọn những hoạt động sẽ được thông báo cho thành viên dự án.',
-  notifySave: 'Lưu thông báo',
+  notifySave: 'Lưu cài đặt thông báo',
   notifyOptions: {
     member: {
       title: 'Thành viên',
