@@ -113,6 +113,20 @@ it('reads the latest comments first, older ones page by page, and keeps those', 
   expect([held.length, held[0]?.body, offset]).toEqual([76, 'Changed', 0]);
 });
 
+it.each<[string, (pages: ConversationPages) => unknown]>([
+  ['one is posted', (pages) => pages.add(comment(76))],
+  ['all are read anew', (pages) => pages.load()],
+])('reads older comments though %s meanwhile', async (_what, happen) => {
+  comments = Array.from({ length: 75 }, (_, index) => comment(index + 1));
+  const pages = new ConversationPages('issue');
+  await pages.load();
+  const reading = pages.loadOlder();
+  comments = [...comments, comment(76)];
+  await Promise.all([happen(pages), reading]);
+  const { comments: held, offset, isLoading } = pages.getSnapshot();
+  expect([held.length, offset, isLoading]).toEqual([61, 15, false]);
+});
+
 it('notes that a comment was made only where the comment is missing or something changed', () => {
   const [first, second, third] = [comment(1), comment(2), comment(3)];
   const moved = noteOf(second, { changes: { status_title: { before: 'A', after: 'B' } } });
