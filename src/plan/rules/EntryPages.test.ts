@@ -46,4 +46,9 @@ it('keeps what was read further on for whoever is back, unless some would be mis
   stored = [{ id: 'f' }, { id: 'e' }, ...stored];
   await pages.load({ keep: true });
   expect(ids()).toBe('fe');
+  // Somebody adds one while the others are read to their end.
+  stored = [{ id: 'g' }, ...stored];
+  await pages.loadMore();
+  await pages.loadMore();
+  expect(ids()).toBe('gfedb');
 });
