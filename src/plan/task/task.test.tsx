@@ -188,6 +188,30 @@ it('locks a form whose page was left until its save is answered, and then shows 
   await vi.waitFor(() => expect(planOnReturn.schedule).toMatchObject(saved));
 });
 
+it('closes no form but the one whose answer has come', async () => {
+  const plan = await openPlan();
+  const editor = new TaskEditor(plan);
+  const desk = new TaskDesk(plan, task);
+  const begun = { id: 'c2', body: 'Call Bob.', mentioned_user_ids: [] };
+  // The page was left meanwhile, and is back.
+  vi.spyOn(apiClient, 'patch').mockImplementation(() => {
+    editor.open();
+    editor.edit({ title: 'Berths' });
+    writeTexts('p/t1', { edited: begun });
+    return answer(schedule);
+  });
+  editor.open(task);
+  editor.edit({ status_id: 'todo' });
+  await editor.save();
+  await plan.confirmMove({ status_id: 'todo' }, 'move');
+  expect(editor.draft.getSnapshot()?.form.title).toBe('Berths');
+
+  writeTexts('p/t1', { edited: { ...begun, id: 'c1' } });
+  await desk.sendComment();
+  expect(readTexts('p/t1').edited).toEqual(begun);
+  writeTexts('p/t1', { edited: null });
+});
+
 it('keeps what clashes with a colleague’s change until it was seen', async () => {
   const plan = await openPlan();
   const editor = new TaskEditor(plan);

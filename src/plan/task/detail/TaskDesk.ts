@@ -54,7 +54,8 @@ export class TaskDesk {
     const { comment, edited } = readTexts(this.#textsId);
     if (edited) {
       await this.#editComment(edited.id, edited);
-      writeTexts(this.#textsId, { edited: null });
+      // The user may have left the page on the way, and begun another one.
+      if (readTexts(this.#textsId).edited === edited) writeTexts(this.#textsId, { edited: null });
     } else {
       await this.#postOnce(comment);
       const body = writtenSince(comment.body, readTexts(this.#textsId).comment.body);
