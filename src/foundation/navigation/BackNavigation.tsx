@@ -5,11 +5,12 @@ import { ignoreFailure, loadPlugin } from '../phone/plugins';
 import { useAuthContext } from '../session/AuthProvider';
 import { useAppShellContext } from '../shell/appShellContext';
 import { unreachable } from '../unreachable';
+import { layerCount } from '../widgets/dialogs/overlayLayers';
 import { consumeBackPress, hasBackActions, isModalDialogVisible } from './backActions';
 import { decideBackAction } from './backDecision';
 import { watchEdgeSwipes } from './edgeSwipe';
 import { emptyHistory, followNavigation } from './inAppHistory';
-import { leaveDialogsFirst } from './leaveDialogsFirst';
+import { stayUnderLayers } from './stayUnderLayers';
 import { pageNumber, useRouter } from './useRouter';
 
 /** Hears the phone's back button; in a browser there is none. Returns the stop. */
@@ -78,8 +79,17 @@ export function BackNavigation(): null {
     return watchEdgeSwipes((swipe) => (swipe === 'back' ? goBack() : goForward()), mayStart);
   }, []);
 
+  const isCovered = useEffectEvent(() => workspaceVisible || layerCount.getSnapshot() > 0);
   // A layout effect: the router begins to listen after those of its children, and must hear of it last.
-  useLayoutEffect(() => leaveDialogsFirst(() => history.current.pageNumber ?? NaN), []);
+  useLayoutEffect(
+    () =>
+      stayUnderLayers({
+        number: () => history.current.pageNumber ?? NaN,
+        isCovered: () => isCovered(),
+        onBack: () => goBack(),
+      }),
+    [],
+  );
 
   return null;
 }
