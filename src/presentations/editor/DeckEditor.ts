@@ -326,10 +326,10 @@ export class DeckEditor {
     if (dialog?.kind !== kind || dialog.isBusy) return;
     this.cancelScheduledSave();
     this.dialog.set({ ...dialog, isBusy: true, failure: null });
-    /** The dialog with the number that its slide has by then. */
+    /** The dialog with the number that its slide has by then, but none that was opened since. */
     const asked = () => {
       const current = this.dialog.getSnapshot();
-      return current?.kind === kind ? current : null;
+      return current?.kind === kind && current.isBusy ? current : null;
     };
     await this.#inTurn(async (signal) => {
       try {

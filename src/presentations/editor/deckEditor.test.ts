@@ -324,6 +324,19 @@ it.each([
   expect([editor.dialog.getSnapshot(), editor.selectedSlide.getSnapshot()]).toEqual([null, 2]);
 });
 
+it('deletes no slide of which its user has only seen the question', async () => {
+  const { editor, load, names, held, confirm } = await openDeck();
+  editor.requestDeleteSlide(slide(2));
+  // A colleague is quicker.
+  load.mockResolvedValue({ ...deckOf(1), slides: [slide(1), { ...slide(3), index: 2 }] });
+  void editor.deletePresentationSlide();
+  await pass();
+  expect(editor.dialog.getSnapshot()).toBeNull();
+  editor.requestDeleteSlide(held().bundle.slides[1]!);
+  await confirm();
+  expect(names()).toEqual(['save']);
+});
+
 it('deletes a slide though another was added before without an answer, and given up', async () => {
   const opened = await openDeck();
   const { editor, load, sent, names, held, confirm } = opened;
