@@ -1,4 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { expect, type ServiceControl, test } from './journey.ts';
 
 const presentations = '/projects/detail?id=harbour-logistics&tab=presentation';
@@ -185,30 +186,33 @@ test('nothing typed is lost, whatever becomes of a save', async ({ page, context
   expect(await saves(service)).toEqual(sent);
 });
 
-test('what could not be saved waits until its deck is opened again', async ({
+test('an ended session loses no word of a deck, nor of a dialog over it', async ({
   page,
   context,
   service,
 }) => {
   await signIn(service, context);
-  await page.goto('/projects');
+  await page.clock.install();
+  await openDeck(page, 'One board for two harbours');
+  await page.getByRole('tab', { name: 'Content' }).click();
+  await titleField(page).fill('Typed too late');
+  await page.getByRole('button', { name: 'Edit HTML: Slide title' }).click({ delay: 50 });
+  await page.keyboard.type('Open at six, ');
+  await service.expireTokens();
+  await service.answer({ method: 'POST', path: '/api/v1/auth/refresh', status: 401, times: 1 });
+  await page.clock.fastForward(30_000);
+  await page.getByLabel('Email').fill(sampleEmail);
+  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+  await page.keyboard.press('Enter');
+
   for (const name of [/Harbour logistics/, 'Presentation'])
     await page.getByRole('link', { name }).first().click();
   await openCard(page, 'One board for two harbours');
-  await page.getByRole('tab', { name: 'Content' }).click();
-  await titleField(page).fill('Typed without a line');
-  await service.answer({ method: 'PATCH', path: board, status: 503, times: 1 });
-  const refusal = page.waitForResponse((answer) => answer.status() === 503);
-  await page.evaluate(() => history.go(-2));
-  await refusal;
-  const question = page.waitForEvent('dialog');
-  await page.close({ runBeforeUnload: true });
-  await (await question).dismiss();
-
-  await page.evaluate(() => history.go(2));
-  await openCard(page, 'One board for two harbours');
+  const loss = page.getByRole('dialog', { name: 'Your text was not saved' });
+  await expect(loss).toContainText('Open at six, ');
+  await loss.getByRole('button', { name: 'Close' }).click({ delay: 50 });
   await expect(state(page)).toHaveText('Saved');
-  await expect(onSlide(page).getByRole('heading', { name: 'Typed without a line' })).toBeVisible();
+  await expect(onSlide(page).getByRole('heading', { name: 'Typed too late' })).toBeVisible();
 });
 
 test('slides come and go without taking along what was typed', async ({

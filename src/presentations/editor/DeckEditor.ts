@@ -66,15 +66,13 @@ const withAnswer = (sent: OpenDeck, saved: PresentationBundle): PresentationBund
 export class DeckEditor {
   readonly deck = new Store<DeckState>({ status: 'loading' });
   readonly saving = new Store<SaveState>({ status: 'saved' });
-  /** Set when the editor may go from the screen. */
-  readonly isClosed = new Store(false);
   readonly dialog = new Store<EditorDialog | null>(null);
   /** What was being written when its slide, item or dialog went, until the user has seen it. */
   readonly lostText = new Store('');
   /** Whether something would be lost with the editor. */
   readonly isUnsaved = derive(
-    [this.isClosed, this.saving, this.lostText],
-    (isClosed, { status }, lostText) => !isClosed && (status !== 'saved' || lostText !== ''),
+    [this.saving, this.lostText],
+    ({ status }, lostText) => status !== 'saved' || lostText !== '',
   );
   /** Grows when others delete the shown slide: its fields must not become those of the next one. */
   readonly lostSlides = new Store(0);
@@ -88,9 +86,10 @@ export class DeckEditor {
   );
 
   readonly #requests: DeckRequests;
+  readonly #onClose: () => void;
   /** Whoever has written on slides sends them, whatever they may do by now: better refused than left out. */
   #sendsSlides: boolean;
-  #loading: Promise<void> | null = null;
+  #loading: Promise<unknown> | null = null;
   #endAutosave = () => {};
   /** Ends the save under way, and those that wait for their turn. */
   #saves = new AbortController();
@@ -107,14 +106,15 @@ export class DeckEditor {
   readonly #renumberings: ReadonlyMap<number, number>[] = [];
 
   /** Whoever does not manage the project saves the design alone. */
-  constructor(requests: DeckRequests, { canManage = true } = {}) {
+  constructor(requests: DeckRequests, { canManage = true } = {}, onClose = () => {}) {
     this.#requests = requests;
+    this.#onClose = onClose;
     this.#sendsSlides = canManage;
   }
 
-  /** Once; a deck that is being edited is never loaded again. */
-  load(): Promise<void> {
-    return (this.#loading ??= this.#load());
+  /** Once; a deck that is being edited is never loaded again. `left` lost its page unsaved. */
+  load(left?: DeckEditor): Promise<unknown> {
+    return (this.#loading ??= left ? this.#goOnWith(left) : this.#load());
   }
 
   async #load(): Promise<void> {
@@ -126,6 +126,19 @@ export class DeckEditor {
       console.error('Failed to load presentation preview', failure);
       this.deck.set({ status: 'failed', failure });
     }
+  }
+
+  /** Takes over its words alone. The save lays them over what others have made of the deck. */
+  #goOnWith(left: DeckEditor): Promise<unknown> {
+    this.#sendsSlides ||= left.#sendsSlides;
+    this.#lastTurn = left.#lastTurn;
+    this.#bases = left.#bases;
+    this.selectedSlide.set(left.selectedSlide.getSnapshot());
+    this.lostText.set(left.lostText.getSnapshot());
+    this.deck.set(left.deck.getSnapshot());
+    // Also while it waits for its turn.
+    this.saving.set({ status: 'saving' });
+    return this.savePresentationEdits();
   }
 
   // What is shown
@@ -272,7 +285,7 @@ export class DeckEditor {
   readonly closePresentationPreview = (): void => {
     this.cancelScheduledSave({ abort: true });
     this.saving.set({ status: 'saved' });
-    this.isClosed.set(true);
+    this.#onClose();
   };
 
   readonly saveAndClosePreview = async (): Promise<void> => {

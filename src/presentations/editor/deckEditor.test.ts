@@ -5,7 +5,7 @@ import { unanswered } from '../../foundation/api/unanswered.fixture';
 import type { PresentationBundle, Slide } from '../../foundation/records/presentation';
 import { pickSlideVariant } from '../slides/pickSlideVariant';
 import { DeckEditor } from './DeckEditor';
-import { deckEditorRequests } from './deckEditorRequests';
+import { deckEditorRequests, type DeckRequests } from './deckEditorRequests';
 
 beforeEach(() => vi.useFakeTimers());
 afterEach(() => vi.useRealTimers());
@@ -36,13 +36,15 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
     });
   let stored = bundle;
   const load = vi.fn<() => Promise<PresentationBundle>>(async () => stored);
-  const editor = new DeckEditor({
+  const requests: DeckRequests = {
     load,
     loadAnew: load,
     save: (slides, design, signal) => ask('save', { slides, design }, signal),
     addSlide: (order) => ask('add', order),
     deleteSlide: (index) => ask('delete', index),
-  });
+  };
+  const onClose = vi.fn<() => void>();
+  const editor = new DeckEditor(requests, {}, onClose);
   await editor.load();
   const held = () => {
     const deck = editor.deck.getSnapshot();
@@ -51,6 +53,7 @@ async function openDeck(bundle: PresentationBundle = deckOf(1, 2, 3)) {
   };
   return {
     editor,
+    onClose,
     load,
     sent,
     held,
@@ -178,7 +181,7 @@ it('takes over what the server made of the deck, but nothing under the fingers o
 });
 
 it('asks before it closes with changes, and gives up a save under way', async () => {
-  const { editor, sent, names, state, confirm } = await openDeck();
+  const { editor, onClose, sent, names, state, confirm } = await openDeck();
   editor.updateSlide(1, { transition: 'zoom' });
   await pass(30);
   editor.requestClosePreview();
@@ -191,17 +194,18 @@ it('asks before it closes with changes, and gives up a save under way', async ()
   await pass();
   sent.at(-1)!.turn.fail(new Error('No line'));
   await pass();
-  expect([state(), editor.isClosed.getSnapshot()]).toEqual(['failed', false]);
+  expect(state()).toBe('failed');
+  expect(onClose).not.toHaveBeenCalled();
   void editor.saveAndClosePreview();
   await pass();
   await confirm();
-  expect(editor.isClosed.getSnapshot()).toBe(true);
+  expect(onClose).toHaveBeenCalledOnce();
 });
 
 it('closes without saving, also when a save is still waiting for its turn', async () => {
-  const { editor, names } = await openDeck();
+  const { editor, onClose, names } = await openDeck();
   editor.requestClosePreview();
-  expect(editor.isClosed.getSnapshot()).toBe(true);
+  expect(onClose).toHaveBeenCalledOnce();
   editor.updateSlide(1, { transition: 'zoom' });
   void editor.savePresentationEdits();
   void editor.savePresentationEdits();

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
 import type {
   DesignConfig,
@@ -7,6 +7,7 @@ import type {
 } from '../../foundation/records/presentation';
 import { slideItemLabel } from '../slides/slideItemText';
 import { DeckEditor } from './DeckEditor';
+import type { DeckRequests } from './deckEditorRequests';
 import { matchSlides, mergeDeck } from './mergeDeck';
 import type { OpenDeck } from './OpenDeck';
 import { groupItems, moveItem, patchItem } from './slideGroups';
@@ -113,7 +114,8 @@ function deckServer(...titles: string[]) {
   };
   const read = async () => structuredClone(stored);
   const open = async () => {
-    const editor = new DeckEditor({
+    const onClose = vi.fn<() => void>();
+    const requests: DeckRequests = {
       load: read,
       loadAnew: read,
       save: async (slides, design_config) => {
@@ -129,13 +131,14 @@ function deckServer(...titles: string[]) {
       addSlide: async ({ after_index: place }) =>
         replace(stored.slides.toSpliced(place, 0, ...slidesOf('New: point, detail'))),
       deleteSlide: async (index) => replace(stored.slides.toSpliced(index - 1, 1)),
-    });
+    };
+    const editor = new DeckEditor(requests, {}, onClose);
     await editor.load();
     const slides = () => {
       const deck = editor.deck.getSnapshot();
       return deck.status === 'open' ? deck.bundle.slides : [];
     };
-    return { editor, slides, save: editor.savePresentationEdits };
+    return { editor, onClose, slides, save: editor.savePresentationEdits };
   };
   return {
     open,
@@ -233,10 +236,10 @@ it.each([false, true])(
     tom.editor.requestClosePreview();
     await tom.editor.saveAndClosePreview();
     expect(tom.editor.lostText.getSnapshot()).toBe('Mine\nMine, too');
-    expect(tom.editor.isClosed.getSnapshot()).toBe(false);
+    expect(tom.onClose).not.toHaveBeenCalled();
     tom.editor.forgetLostText();
     await tom.editor.saveAndClosePreview();
-    expect(tom.editor.isClosed.getSnapshot()).toBe(true);
+    expect(tom.onClose).toHaveBeenCalledOnce();
   },
 );
 

@@ -4,24 +4,25 @@ import { watch } from '../../foundation/stores/Store';
 import { DeckEditor } from './DeckEditor';
 import { deckEditorRequests, type EditedDeck } from './deckEditorRequests';
 
-/** By project, deck and user: what no save has brought to the server outlives the page. */
+/** By project and deck. Some have lost their page, as when a session runs out. */
 const unsavedDecks = new DraftStore<DeckEditor>(() => true);
 
-/** A deck that was left with changes is found as it was, without its dialogs; others are opened anew. */
-export function openDeckEditor(deck: EditedDeck): DeckEditor {
-  // A text that was being written comes after its page, and so after the change to another user.
-  const key = `${deck.projectId}/${deck.deckId}/${readStoredUser()?.id}`;
-  const left = unsavedDecks.get(key);
-  if (left) {
-    left.endWriting();
-    left.closeDialog();
-    // Others may have changed it since, which a save takes over.
-    left.autosave();
-    return left;
-  }
-  const editor = new DeckEditor(deckEditorRequests(deck), deck);
-  watch(editor.isUnsaved, (isUnsaved) =>
-    isUnsaved ? unsavedDecks.set(key, editor) : unsavedDecks.remove(key),
-  );
-  return editor;
+// Phones end apps that are out of sight.
+document.addEventListener('visibilitychange', () => {
+  if (document.visibilityState === 'hidden')
+    for (const editor of unsavedDecks.values()) editor.autosave();
+});
+
+/** Each opening has an editor of its own. `load` gives it the deck, with all that was left unsaved. */
+export function openDeckEditor(deck: EditedDeck, onClose: () => void) {
+  const key = `${deck.projectId}/${deck.deckId}`;
+  const openedBy = readStoredUser()?.id;
+  const editor = new DeckEditor(deckEditorRequests(deck), deck, onClose);
+  watch(editor.isUnsaved, (isUnsaved) => {
+    // A text that was being written comes after its page, and so after the change to another user.
+    const isOwn = [openedBy, undefined].includes(readStoredUser()?.id);
+    if (isUnsaved && isOwn) unsavedDecks.set(key, editor);
+    else if (unsavedDecks.get(key) === editor) unsavedDecks.remove(key);
+  });
+  return { editor, load: () => editor.load(unsavedDecks.get(key)) };
 }

@@ -98,10 +98,10 @@ export function ImageSourceDialog({
     const source = mode === 'url' ? { sourceUrl } : file && { file };
     if (!source) return;
     const imageUrl = (mode === 'url' && storedUrl) || (await upload(source));
-    if (!imageUrl) return;
+    // The dialog may have gone meanwhile, with its slide or its page.
+    if (!imageUrl || !isOpen.current) return;
     onApply(imageUrl);
-    // The owner may have closed it meanwhile, and opened another one.
-    if (isOpen.current) onClose();
+    onClose();
   }
 
   return (
