@@ -100,24 +100,6 @@ test('designs are ordered with all that was chosen, whatever fails on the way, a
   expect((await download).suggestedFilename()).toBe(`a_-_b_${utcDay()}.zip`);
 });
 
-test('the browser asks before it leaves prompts that came while another tab was shown', async ({
-  page,
-  context,
-  service,
-}) => {
-  await service.signIn(context);
-  await page.goto('/projects/detail?id=harbour-logistics&tab=members');
-  await page.getByRole('link', { name: 'Studio', exact: true }).first().click();
-  await page.getByRole('button', { name: 'Create design' }).click();
-  await service.answer({ method: 'POST', path: `${designs}/summary`, delayMs: 2000 });
-  await page.getByRole('button', { name: 'Create Design Prompt' }).click();
-  await page.goBack();
-  await expect(page.getByRole('dialog')).toBeHidden();
-  const mayLeave = () =>
-    page.evaluate(() => dispatchEvent(new Event('beforeunload', { cancelable: true })));
-  await expect.poll(mayLeave).toBe(false);
-});
-
 test('a design is looked at screen by screen, and nothing in it leads out of it', async ({
   page,
   context,
@@ -135,26 +117,9 @@ test('a design is looked at screen by screen, and nothing in it leads out of it'
     /^A board for the wall/,
   );
 
-  // The tab is left before the design's page is there.
-  await page.getByRole('link', { name: 'Members' }).click();
-  const members = page.getByRole('heading', { name: 'Member list' });
-  await members.waitFor();
-  await page.getByRole('link', { name: 'Studio' }).click();
-  let answer = () => {};
-  const held = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route('**/design.html', (route) => held.then(() => route.continue()), { times: 1 });
   await card.getByRole('button', { name: 'View design' }).click();
   const preview = page.getByRole('dialog', { name: 'Dispatch board for the wall' });
   const frame = preview.frameLocator('iframe');
-  await preview.locator('iframe').waitFor();
-  await page.goBack();
-  await members.waitFor();
-  const arrival = page.waitForEvent('framenavigated');
-  answer();
-  await (await arrival).waitForLoadState();
-  await page.goForward();
   await expect(frame.getByText('Storage: closed')).toBeVisible();
 
   // The second screen answers after the third, which was chosen last.

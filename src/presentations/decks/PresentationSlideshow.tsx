@@ -28,7 +28,7 @@ export function usePresentationSlideshow() {
   const [playing, setPlaying] = useState<SlideshowDeck | null>(null);
   const isPlaying = playing !== null;
   useEffect(() => {
-    // Also when its tab is left by the browser's way back: the next one must not fill the screen.
+    // Also when its page goes: the next one must not fill the screen.
     if (isPlaying) return () => void leaveFullscreen();
   }, [isPlaying]);
   return {

@@ -158,12 +158,6 @@ it('keeps engine, slide and uncovered steps while the shown slide is being writt
   expect(engines).toHaveLength(1);
 });
 
-it('uncovers anew what was uncovered when its stage was hidden', async () => {
-  (await startShow()).place.f = 2;
-  show.dispose();
-  expect((await startShow()).calls).toContain('step 2');
-});
-
 it.each<[string, Partial<ShownDeck>, number]>([
   ['a slide more', { slides: [...deck.slides, slideAt(6)] }, 2],
   [

@@ -55,8 +55,6 @@ export class SlideShow {
   #frame = 0;
   /** Where the deck stands or is to stand. */
   #wanted: number | undefined;
-  /** The last step that was uncovered before the stage was hidden with its tab. */
-  #lastStep = -1;
 
   constructor(loadEngine = loadSlideEngine) {
     this.#loadEngine = loadEngine;
@@ -106,7 +104,6 @@ export class SlideShow {
   };
 
   readonly dispose = (): void => {
-    this.#lastStep = this.#engine?.getIndices().f ?? this.#lastStep;
     this.#shown.abort();
     this.#end();
     cancelAnimationFrame(this.#frame);
@@ -159,8 +156,6 @@ export class SlideShow {
     const slides = stage.querySelector('.slides');
     slides?.classList.add('no-transition');
     this.#layoutNow();
-    engine.navigateFragment(this.#lastStep);
-    this.#lastStep = -1;
     const follow = () => this.#followProgress(stage);
     stage.addEventListener('slidechanged', this.#tell, { signal });
     stage.addEventListener('fragmentshown', follow, { signal });
