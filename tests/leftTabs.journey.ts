@@ -27,17 +27,13 @@ test('whoever leaves a tab finds all as it was, and what has failed meanwhile', 
   await expect(page.getByRole('alert')).toContainText('Could not save.');
   await service.forgetRules();
 
-  // The browser's way back leaves a dialog open behind it.
+  // The browser's way back asks before it closes a dialog.
   await row.getByRole('button', { name: /^Edit task/ }).click({ delay: 50 });
-  const dialog = page.getByRole('dialog');
+  const dialog = page.getByRole('dialog').first();
   await dialog.getByLabel('Description').fill('Half a');
   await page.goBack();
-  await expect(page).toHaveURL(/tab=members/);
-  await expect(dialog).toBeHidden();
-  const question = page.waitForEvent('dialog');
-  await page.close({ runBeforeUnload: true });
-  await (await question).dismiss();
-  await page.goForward();
+  const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
+  await question.getByRole('button', { name: 'Cancel' }).click({ delay: 50 });
   await expect(dialog.getByLabel('Description')).toBeFocused();
   await page.keyboard.type(' sentence.', { delay: 30 });
   await expect(dialog.getByLabel('Description')).toHaveValue('Half a sentence.');

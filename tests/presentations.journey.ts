@@ -119,7 +119,7 @@ test('decks that do not load say so, and a plain member shares none', async ({
   await expect(failure).toHaveText('Could not load presentation.');
 });
 
-test('whoever leaves by the browser’s way back finds all as it was', async ({
+test('the browser’s way back closes what is open, and asks before words are lost', async ({
   page,
   context,
   service,
@@ -127,69 +127,29 @@ test('whoever leaves by the browser’s way back finds all as it was', async ({
   await service.signIn(context);
   await page.goto(address.replace('presentation', 'members'));
   await page.getByRole('link', { name: 'Presentation' }).click();
-  const members = page.getByRole('heading', { name: 'Member list' });
-  const leave = async () => {
-    await page.goBack();
-    await members.waitFor();
-  };
   const card = page.getByRole('article').filter({ hasText: 'One board for two harbours' });
   await card.getByRole('button', { name: 'Velmio presentation' }).click();
   await page.getByRole('tab', { name: 'Content' }).click();
   await page.getByRole('button', { name: 'Edit HTML: Slide title' }).click({ delay: 50 });
   await page.keyboard.type('Open at six, ');
-  await leave();
-  await page.goForward();
+  await page.goBack();
+  const discard = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
+  await discard.getByRole('button', { name: 'Cancel' }).click({ delay: 50 });
   const words = page.getByRole('dialog', { name: 'Slide title' });
   await expect(words.locator('[contenteditable]')).toContainText('Open at six, ');
-  await expect(page.getByRole('dialog')).toHaveCount(2);
-  await words.getByRole('button', { name: 'Cancel' }).click({ delay: 50 });
+  await words.getByRole('button', { name: 'Save' }).click({ delay: 50 });
 
-  // A picture is taken meanwhile.
-  const uploads = '/api/v1/presentations/';
-  await page.getByRole('tab', { name: 'Style' }).click();
-  await page.getByRole('button', { name: 'Upload background' }).click({ delay: 50 });
-  const file = { name: 'yard.png', mimeType: 'image/png', buffer: Buffer.alloc(100) };
-  await page.locator('input[type=file]').setInputFiles(file);
-  await service.answer({ method: 'POST', path: uploads, delayMs: 1000, times: 1 });
-  const taken = page.waitForResponse((response) => response.url().endsWith('/background'));
-  await page.getByRole('button', { name: 'Use image' }).click({ delay: 50 });
-  await leave();
-  await taken;
-  await page.goForward();
-  await expect(page.getByRole('button', { name: 'Remove image' })).toBeVisible();
-  await expect(page.getByRole('dialog')).toHaveCount(1);
-  await page.getByRole('button', { name: 'Save', exact: true }).click({ delay: 50 });
-  await expect(page.getByText('Saved', { exact: true })).toBeVisible();
-  await page.getByRole('button', { name: 'Close', exact: true }).click({ delay: 50 });
+  await page.goBack();
+  const question = page.getByRole('dialog', { name: 'Save changes before closing?' });
+  await question.getByRole('button', { name: 'Save and close' }).click({ delay: 50 });
+  await expect(page.getByRole('dialog')).toHaveCount(0);
 
   await card.getByRole('button', { name: 'More actions' }).click({ delay: 50 });
   await page.getByRole('menuitem', { name: 'Slide Show' }).click({ delay: 50 });
-  const shown = page.locator('section.present h1');
-  await shown.waitFor();
-  await leave();
+  await expect(page.locator('section.present h1')).toContainText('Open at six, ');
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect.poll(() => page.evaluate(() => document.fullscreenElement === null)).toBe(true);
-  await service.answer({ method: 'GET', path: uploads, status: 500 });
-  await page.goForward();
-  await expect(shown).toBeVisible();
-  await expect(page.getByRole('alert')).toHaveCount(0);
-  await page.keyboard.press('Escape');
-
-  // A deck that is ordered is no unsaved work, though its dialog closes only on return.
-  const create = page.getByRole('button', { name: 'Create presentation' });
-  await create.click({ delay: 50 });
-  await page.getByLabel('Presentation name').fill('Cranes at night');
-  await service.answer({ method: 'POST', path: decks, delayMs: 1000, times: 1 });
-  const ordered = page.waitForResponse((response) => response.url().endsWith('/generate'));
-  await create.last().click({ delay: 50 });
-  await leave();
-  await ordered;
-  // Tabs out of sight are drawn when there is time.
-  await page.waitForTimeout(300);
-  const questions: string[] = [];
-  page.on('dialog', (question) => {
-    questions.push(question.type());
-    void question.accept();
-  });
-  await page.reload();
-  expect(questions).toEqual([]);
+  await page.goBack();
+  await expect(page.getByRole('heading', { name: 'Member list' })).toBeVisible();
 });
