@@ -27,11 +27,11 @@ test('whoever leaves a tab finds all as it was, and what has failed meanwhile', 
   await expect(page.getByRole('alert')).toContainText('Could not save.');
   await service.forgetRules();
 
-  // The browser's way back asks before it closes a dialog.
+  // The browser's way back, however far, asks before it closes a dialog.
   await row.getByRole('button', { name: /^Edit task/ }).click({ delay: 50 });
   const dialog = page.getByRole('dialog').first();
   await dialog.getByLabel('Description').fill('Half a');
-  await page.goBack();
+  await page.evaluate(() => history.go(-2));
   const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
   await question.getByRole('button', { name: 'Cancel' }).click({ delay: 50 });
   await expect(dialog.getByLabel('Description')).toBeFocused();
