@@ -44,6 +44,7 @@ export function PasswordForm({
             type="password"
             autoComplete={fields[name]}
             value={form.passwords[name]}
+            readOnly={form.passwordSaving}
             onChange={(event) => form.onPasswordChange({ [name]: event.target.value })}
           />
         ))}

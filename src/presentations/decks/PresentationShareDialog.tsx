@@ -89,6 +89,7 @@ export function PresentationShareDialog({
         hint={texts.passwordHint}
         end={<LockKeyhole size={16} aria-hidden />}
         value={password}
+        readOnly={isBusy}
         onChange={({ currentTarget }) => setPassword(currentTarget.value)}
       />
       {link ? (
