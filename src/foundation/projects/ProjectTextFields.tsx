@@ -16,10 +16,14 @@ type ProjectTextFieldsProps = {
 
 /** Name and description of a new project, with what their limits leave. */
 export function ProjectTextFields({ draft, name, description, nameField }: ProjectTextFieldsProps) {
-  const nameLimits = useLimitedText(draft.name, draft.setName, longestName);
+  const nameLimits = useLimitedText(
+    draft.name,
+    (text) => draft.change({ name: text }),
+    longestName,
+  );
   const descriptionLimits = useLimitedText(
     draft.description,
-    draft.setDescription,
+    (text) => draft.change({ description: text }),
     longestDescription,
   );
   return (

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useMemberSearch } from '../people/useMemberSearch';
 import type { UserSummary } from '../records/account';
+import { useDraft } from '../stores/useDraft';
 import type { ProjectCategory } from './projectCategories';
 
 /** The body of a creation request. */
@@ -16,7 +17,10 @@ export type NewProject = {
 export const longestName = 120;
 export const longestDescription = 1000;
 
+const noMembers: readonly UserSummary[] = [];
+
 type ProjectDraftOptions = {
+  draftKey: string;
   /** The category chosen at first. */
   category: ProjectCategory;
   /** Whether a creation runs, from this form or from one closed before. */
@@ -28,20 +32,20 @@ type ProjectDraftOptions = {
 export type ProjectDraft = ReturnType<typeof useProjectDraft>;
 
 /** What somebody enters about a project that is to be created. A failure leaves every entry. */
-export function useProjectDraft({
-  category: firstCategory,
-  isCreating,
-  onCreate,
-}: ProjectDraftOptions) {
-  const [name, setName] = useState('');
-  const [description, setDescription] = useState('');
-  const [category, setCategory] = useState(firstCategory);
-  const [members, setMembers] = useState<readonly UserSummary[]>([]);
+export function useProjectDraft({ draftKey, category, isCreating, onCreate }: ProjectDraftOptions) {
+  const { fields, change, isWritten } = useDraft(draftKey, {
+    name: '',
+    description: '',
+    category,
+    members: noMembers,
+  });
+  const { members } = fields;
   const [query, setQuery] = useState('');
   const search = useMemberSearch(query, { except: members.map(({ id }) => id) });
   const [isSending, setIsSending] = useState(false);
   const [failure, setFailure] = useState<{ error: unknown } | null>(null);
-  const canCreate = !isCreating && name.trim() !== '';
+  const name = fields.name.trim();
+  const canCreate = !isCreating && name !== '';
 
   async function create(status: NewProject['status']) {
     if (!canCreate) return;
@@ -49,9 +53,9 @@ export function useProjectDraft({
     setIsSending(true);
     try {
       await onCreate({
-        name: name.trim(),
-        description: description.trim() || undefined,
-        workspace_category: category,
+        name,
+        description: fields.description.trim() || undefined,
+        workspace_category: fields.category,
         status,
         members: members.map(({ id }) => ({ user_id: id, role: 'member' })),
       });
@@ -62,18 +66,14 @@ export function useProjectDraft({
   }
 
   return {
-    name,
-    setName,
-    description,
-    setDescription,
-    category,
-    setCategory,
-    members,
+    ...fields,
+    change,
     addMember: (user: UserSummary) => {
-      setMembers([...members, user]);
+      change({ members: [...members, user] });
       setQuery('');
     },
-    removeMember: (userId: string) => setMembers(members.filter(({ id }) => id !== userId)),
+    removeMember: (userId: string) =>
+      change({ members: members.filter(({ id }) => id !== userId) }),
     query,
     setQuery,
     /** What came of the query. */
@@ -82,7 +82,7 @@ export function useProjectDraft({
     /** The form closes when that is done, with whatever is written meanwhile. */
     isSending,
     /** Whether closing the form would lose something. */
-    isWritten: !isCreating && (name !== '' || description !== '' || members.length > 0),
+    isWritten: isWritten && !isCreating,
     create,
     failure,
   };

@@ -1,9 +1,12 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { ApiFailure } from '../../foundation/api/failures';
+import { storeTokens } from '../../foundation/api/storedSession';
 import type { NewProject } from '../../foundation/projects/useProjectDraft';
 import { CreateProjectDialog } from './CreateProjectDialog';
+
+beforeEach(() => storeTokens({ access_token: 'a' }));
 
 const failureOf = (detail: unknown) => new ApiFailure('refused', { status: 400, data: { detail } });
 

@@ -36,7 +36,12 @@ export function CreateProjectDialog({
   onClose,
 }: CreateProjectDialogProps) {
   const texts = createProjectTexts[language];
-  const draft = useProjectDraft({ category: 'software', isCreating, onCreate });
+  const draft = useProjectDraft({
+    draftKey: '/project',
+    category: 'software',
+    isCreating,
+    onCreate,
+  });
   const { category, members, query, failure } = draft;
   const [isChoosingMembers, setIsChoosingMembers] = useState(false);
   const nameField = useRef<HTMLInputElement>(null);
@@ -84,11 +89,13 @@ export function CreateProjectDialog({
             value,
             label: categoryLabels[language][value],
           }))}
-          onChange={draft.setCategory}
+          disabled={draft.isSending}
+          onChange={(chosen) => draft.change({ category: chosen })}
         />
         <SettingValueRow
           label={texts.membersLabel}
           value={members.length ? texts.chosenMembers(members.length) : texts.noMembers}
+          disabled={draft.isSending}
           onClick={() => setIsChoosingMembers(true)}
         />
       </div>

@@ -1,12 +1,11 @@
-import { useState } from 'react';
 import type { WorkflowColumn, WorkflowColumnKind } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { useStore } from '../../foundation/stores/Store';
+import { useDraft } from '../../foundation/stores/useDraft';
 import { TextField } from '../../foundation/widgets/fields/TextField';
-import { isSameData } from '../../foundation/stores/isSameData';
 import { toggleId } from '../../foundation/toggleId';
 import { WorkspaceModal } from '../widgets/WorkspaceModal';
 import { columnColors, columnCreatesIssue, columnKind } from '../rules/columnRules';
@@ -39,9 +38,8 @@ const asEdited = (column: WorkflowColumn) => ({
 export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogProps) {
   const { plan, language } = usePlan();
   const texts = taskPlanText(language);
-  const [opened] = useState(() => asEdited(column));
-  const [edited, setEdited] = useState(opened);
-  const change = (fields: Partial<typeof edited>) => setEdited({ ...edited, ...fields });
+  const draftKey = `${plan.projectId}/column/${column.id}`;
+  const { fields: edited, change, isWritten } = useDraft(draftKey, asEdited(column));
   const { busy, error, run, setError } = useOneAction((failure) =>
     scheduleErrorMessage(failure, language),
   );
@@ -60,7 +58,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
     <WorkspaceModal
       title={texts.column}
       busy={busy}
-      isWritten={isOpen && !isSameData(edited, opened)}
+      isWritten={isOpen && isWritten}
       onClose={plan.columns.closeColumn}
       onSubmit={save}
       footer={

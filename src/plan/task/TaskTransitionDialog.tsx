@@ -5,6 +5,7 @@ import type { WorkflowColumn } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
 import { Notice } from '../../foundation/widgets/Notice';
 import { useStore } from '../../foundation/stores/Store';
+import { useDraft } from '../../foundation/stores/useDraft';
 import { Field } from '../../foundation/widgets/fields/Field';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { ColumnOptions } from '../widgets/ColumnOptions';
@@ -22,8 +23,13 @@ import { findMoveProblem, isReopening } from './taskMove';
 
 type TaskTransitionDialogProps = { intent: TransitionIntent; columns: readonly WorkflowColumn[] };
 
-const emptyIssue: IssueFieldValues = {
-  title: '',
+type OwnIssue = Omit<IssueFieldValues, 'title'> & {
+  /** Null while it is the suggested one. */
+  title: string | null;
+};
+
+const emptyIssue: OwnIssue = {
+  title: null,
   body: '',
   assignee_user_ids: [],
   milestone_id: null,
@@ -39,8 +45,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const taskTitle = updates.title ?? task.title;
 
   const [destinationId, setDestinationId] = useState(updates.status_id ?? task.status_id);
-  const [issueFields, setIssueFields] = useState(emptyIssue);
-  const [hasOwnTitle, setHasOwnTitle] = useState(false);
+  const ownIssue = useDraft(`${plan.projectId}/${task.id}/move`, emptyIssue);
   const [reopenProgress, setReopenProgress] = useState(String(task.previous_progress ?? 0));
   const [isCataloguing, setCataloguing] = useState(false);
   const titleField = useRef<HTMLInputElement>(null);
@@ -57,7 +62,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const destination = columns.find(({ id }) => id === destinationId);
   const createsIssue = destination !== undefined && columnCreatesIssue(destination);
   const suggestedTitle = destination ? issueTitleWithTask({ title: taskTitle }, destination) : '';
-  const issue = { ...issueFields, title: hasOwnTitle ? issueFields.title : suggestedTitle };
+  const issue = { ...ownIssue.fields, title: ownIssue.fields.title ?? suggestedTitle };
   const move = { task, columns, destinationId, issue, reopenProgress };
   const reopens = isReopening(move);
   const isProgressWrong = action.error === t.reopen_progress;
@@ -83,16 +88,11 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
     });
   }
 
-  function changeIssue(fields: Partial<IssueFieldValues>) {
-    if (fields.title !== undefined) setHasOwnTitle(true);
-    setIssueFields((held) => ({ ...held, ...fields }));
-  }
-
   return (
     <WorkspaceModal
       title={`${t.transition} · ${taskTitle}`}
       busy={busy}
-      isWritten={isOpen && (hasOwnTitle || issueFields.body !== '')}
+      isWritten={isOpen && ownIssue.isWritten}
       onClose={close}
       onSubmit={() => void confirm()}
       footer={
@@ -125,7 +125,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
         <>
           <IssueFields
             values={issue}
-            onChange={changeIssue}
+            onChange={ownIssue.change}
             disabled={action.busy}
             assignees="required"
             titleRef={titleField}

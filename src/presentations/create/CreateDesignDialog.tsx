@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import type { Design } from '../../foundation/records/presentation';
+import { keptDraft, useKeptDraft } from '../../foundation/stores/useDraft';
 import { useStore } from '../../foundation/stores/Store';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
@@ -32,7 +33,9 @@ export const CreateDesignDialog = ({ open, ...dialog }: CreateDesignDialogProps)
 
 function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open'>) {
   const texts = createDesignTexts[options.language];
-  const [wizard] = useState(() => new DesignWizard(options));
+  const draftKey = `${options.projectId}/design`;
+  const [wizard] = useState(() => new DesignWizard({ ...options, kept: keptDraft(draftKey) }));
+  useKeptDraft(draftKey, wizard.readWork);
   useEffect(() => wizard.open(), [wizard]);
   const step = useStore(wizard.state, (state) => state.step);
   const closeWhenMade = useCloseWhenMade(onClose);

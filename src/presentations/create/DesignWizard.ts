@@ -66,11 +66,16 @@ export const canGenerateDesigns = ({ step, briefs }: CreateDesignState): boolean
 const holdsWork = ({ step, briefs, referenceImages }: CreateDesignState): boolean =>
   step === 'review' && (writtenBriefs(briefs).length > 0 || referenceImages.length > 0);
 
+/** What the server has proposed, and what the user has made of it. */
+type DesignWork = Pick<CreateDesignState, 'briefs' | 'referenceImages'>;
+
 type DesignWizardOptions = {
   projectId: string;
   projectName: string;
   language: UiLanguage;
   onCreated: (designs: Design | Design[]) => void;
+  /** The work of a wizard that an ended session has closed. */
+  kept?: DesignWork | undefined;
 };
 
 /**
@@ -88,7 +93,7 @@ export class DesignWizard {
   constructor(options: DesignWizardOptions) {
     this.#options = options;
     this.#state = new Store<CreateDesignState>({
-      step: 'sources',
+      step: options.kept ? 'review' : 'sources',
       designName: defaultDesignName(options.projectName),
       briefs: [],
       currentBriefIndex: 0,
@@ -101,6 +106,7 @@ export class DesignWizard {
       selectedRecordingIds: [],
       sources: 'loading',
       error: '',
+      ...options.kept,
     });
     this.holdsWork = derive([this.#state], holdsWork);
   }
@@ -174,6 +180,11 @@ export class DesignWizard {
       })),
     });
   }
+
+  readonly readWork = (): DesignWork | null => {
+    const { briefs, referenceImages } = this.#state.getSnapshot();
+    return briefs.length > 0 ? { briefs, referenceImages } : null;
+  };
 
   readonly selectBrief = (currentBriefIndex: number): void =>
     this.#state.patch({ currentBriefIndex, ...closedThemePicker });

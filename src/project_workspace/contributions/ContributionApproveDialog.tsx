@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { ContributionAttachment } from '../../foundation/records/contribution';
+import { useDraft } from '../../foundation/stores/useDraft';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
@@ -35,7 +36,9 @@ export function ContributionApproveDialog({
     contributionPath(address, 'attachments'),
   );
   const addable = attachments.items?.filter((file) => !file.added_to_project_document_id) ?? null;
-  const [note, setNote] = useState('');
+  const { fields, change, isWritten } = useDraft(`${project.id}/${contributionId}/approval`, {
+    note: '',
+  });
   /** Untouched, all of them go along. */
   const [chosenIds, setChosenIds] = useState<readonly string[] | null>(null);
   const attachmentIds = chosenIds ?? addable?.map(({ id }) => id) ?? [];
@@ -46,7 +49,7 @@ export function ContributionApproveDialog({
     setIsSaving(true);
     setMessage('');
     try {
-      await approveContribution(address, { note: note.trim(), attachmentIds });
+      await approveContribution(address, { note: fields.note.trim(), attachmentIds });
       onApproved();
     } catch (error) {
       setMessage(apiErrorText(error, texts.errorSave));
@@ -56,7 +59,7 @@ export function ContributionApproveDialog({
 
   return (
     <DraftCard
-      isWritten={note !== ''}
+      isWritten={isWritten}
       className="ContributionDialog"
       full="768"
       title={texts.approveTitle}
@@ -91,9 +94,9 @@ export function ContributionApproveDialog({
           </>
         }
         placeholder={texts.approveNotePlaceholder}
-        value={note}
+        value={fields.note}
         disabled={isSaving}
-        onChange={({ target }) => setNote(target.value)}
+        onChange={({ target }) => change({ note: target.value })}
       />
       <fieldset className="ContributionDialog-choice">
         <legend className="Field-label">{texts.attachmentSelectLabel}</legend>

@@ -23,6 +23,7 @@ import { SearchBox } from '../../foundation/widgets/fields/SearchBox';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
+import { useWorkspace } from '../page/workspaceContext';
 import { subprojectTexts } from './subprojects.texts';
 
 type SubprojectCreateDialogProps = {
@@ -44,7 +45,8 @@ export function SubprojectCreateDialog({
   onClose,
 }: SubprojectCreateDialogProps) {
   const texts = subprojectTexts[language];
-  const draft = useProjectDraft({ category, isCreating, onCreate });
+  const draftKey = `${useWorkspace().project.id}/subproject`;
+  const draft = useProjectDraft({ draftKey, category, isCreating, onCreate });
   const nameField = useRef<HTMLInputElement>(null);
 
   return (
@@ -85,23 +87,19 @@ export function SubprojectCreateDialog({
         name={{ label: texts.nameLabel, placeholder: texts.namePlaceholder }}
         description={{ label: texts.descriptionLabel, placeholder: texts.descriptionPlaceholder }}
       />
-      <CategoryChoice language={language} value={draft.category} onChange={draft.setCategory} />
+      <CategoryChoice language={language} draft={draft} />
       <Members language={language} draft={draft} />
     </DraftCard>
   );
 }
 
-type CategoryChoiceProps = {
-  language: UiLanguage;
-  value: ProjectCategory;
-  onChange: (category: ProjectCategory) => void;
-};
+type PartProps = { language: UiLanguage; draft: ProjectDraft };
 
 /** All categories at a glance. */
-function CategoryChoice({ language, value, onChange }: CategoryChoiceProps) {
+function CategoryChoice({ language, draft }: PartProps) {
   const group = useId();
   return (
-    <fieldset className="CategoryChoice">
+    <fieldset className="CategoryChoice" disabled={draft.isSending}>
       <legend className="Field-label">{subprojectTexts[language].categoryLabel}</legend>
       <div className="CategoryChoice-chips">
         {workspaceCategories.map((category) => (
@@ -110,8 +108,8 @@ function CategoryChoice({ language, value, onChange }: CategoryChoiceProps) {
               className="VisuallyHidden"
               type="radio"
               name={group}
-              checked={category === value}
-              onChange={() => onChange(category)}
+              checked={category === draft.category}
+              onChange={() => draft.change({ category })}
             />
             {categoryLabels[language][category]}
           </label>
@@ -122,9 +120,9 @@ function CategoryChoice({ language, value, onChange }: CategoryChoiceProps) {
 }
 
 /** Whom the subproject starts with, and the search that finds them. */
-function Members({ language, draft }: { language: UiLanguage; draft: ProjectDraft }) {
+function Members({ language, draft }: PartProps) {
   const texts = subprojectTexts[language];
-  const place = useRef<HTMLDivElement>(null);
+  const place = useRef<HTMLFieldSetElement>(null);
   const searchBox = useRef<HTMLInputElement>(null);
   const hasAnswer = draft.search.status === 'found';
   useEffect(() => {
@@ -134,7 +132,7 @@ function Members({ language, draft }: { language: UiLanguage; draft: ProjectDraf
   // The chosen person leaves the list, and the focus with them: the next name is typed here.
   const goOn = () => searchBox.current?.focus();
   return (
-    <div ref={place} className="SubprojectMembers">
+    <fieldset ref={place} className="SubprojectMembers" disabled={draft.isSending}>
       <Field label={texts.membersLabel}>
         {(control) => (
           <SearchBox
@@ -174,6 +172,6 @@ function Members({ language, draft }: { language: UiLanguage; draft: ProjectDraf
           goOn();
         }}
       />
-    </div>
+    </fieldset>
   );
 }

@@ -1,4 +1,5 @@
 import { type KeyboardEvent, type ReactNode, useEffect, useState } from 'react';
+import { useDraft } from '../../foundation/stores/useDraft';
 import { isComposing } from '../../foundation/text/isComposing';
 import { Button } from '../../foundation/widgets/Button';
 import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
@@ -106,10 +107,11 @@ function SummaryForm({
 }: SummaryFormProps) {
   const { project, language } = useWorkspace();
   const texts = summariesCopy(language);
-  const [openedName] = useState(`${project.name || 'Project'} summary`);
-  const [name, setName] = useState(openedName);
-  const [prompt, setPrompt] = useState('');
-  const generate = () => onGenerate({ name, prompt });
+  const { fields, change, isWritten } = useDraft(`${project.id}/summary`, {
+    name: `${project.name || 'Project'} summary`,
+    prompt: '',
+  });
+  const generate = () => onGenerate(fields);
 
   function handleNameKey(event: KeyboardEvent) {
     if (isComposing(event)) return;
@@ -118,7 +120,7 @@ function SummaryForm({
 
   return (
     <DraftCard
-      isWritten={hasChosen || name !== openedName || prompt !== ''}
+      isWritten={hasChosen || isWritten}
       className="SummaryCreateDialog"
       full="768"
       title={texts.modalTitle}
@@ -141,9 +143,9 @@ function SummaryForm({
       {errorLine && <div className="SummaryCreateDialog-error">{errorLine}</div>}
       <TextField
         label={texts.nameLabel}
-        value={name}
+        value={fields.name}
         disabled={isGenerating}
-        onChange={({ target }) => setName(target.value)}
+        onChange={({ target }) => change({ name: target.value })}
         onKeyDown={handleNameKey}
         // The dialog was opened to fill this in.
         // oxlint-disable-next-line jsx-a11y/no-autofocus
@@ -153,9 +155,9 @@ function SummaryForm({
         label={texts.promptLabel}
         placeholder={texts.promptPlaceholder}
         rows={4}
-        value={prompt}
+        value={fields.prompt}
         disabled={isGenerating}
-        onChange={({ target }) => setPrompt(target.value)}
+        onChange={({ target }) => change({ prompt: target.value })}
       />
       {children}
     </DraftCard>

@@ -10,13 +10,14 @@ import { type CatalogKind, maxNameLength } from './catalogRules';
 type CatalogFieldsProps = {
   kind: CatalogKind;
   form: CatalogForm;
+  disabled: boolean;
   onChange: (fields: Partial<CatalogForm>) => void;
 };
 
-export function CatalogFields({ kind, form, onChange }: CatalogFieldsProps) {
+export function CatalogFields({ kind, form, disabled, onChange }: CatalogFieldsProps) {
   const texts = issueText(usePlan().language);
   return (
-    <div className="CatalogFields">
+    <fieldset className="CatalogFields" disabled={disabled}>
       <TextField
         label={texts.name}
         value={form.name}
@@ -49,6 +50,6 @@ export function CatalogFields({ kind, form, onChange }: CatalogFieldsProps) {
           />
         </>
       )}
-    </div>
+    </fieldset>
   );
 }

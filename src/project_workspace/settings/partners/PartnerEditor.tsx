@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { ProjectPartner } from '../../../foundation/records/project';
 import { refreshProject } from '../../../foundation/stores/projectRecords';
+import { useDraft } from '../../../foundation/stores/useDraft';
 import { Button } from '../../../foundation/widgets/Button';
 import { DraftCard } from '../../../foundation/widgets/dialogs/DraftCard';
 import { Notice } from '../../../foundation/widgets/Notice';
@@ -20,14 +21,16 @@ type PartnerEditorProps = {
   onSaved: () => void;
 };
 
+function draftOf(partner?: ProjectPartner) {
+  const draft = emptyPartnerDraft();
+  for (const field of partnerFields) draft[field] = partner?.[field] ?? '';
+  return draft;
+}
+
 export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps) {
   const { project, language } = useWorkspace();
-  const [opened] = useState(() => {
-    const held = emptyPartnerDraft();
-    for (const field of partnerFields) held[field] = partner?.[field] ?? '';
-    return held;
-  });
-  const [draft, setDraft] = useState(opened);
+  const draftKey = `${project.id}/partner/${partner?.id ?? ''}`;
+  const { fields: draft, change, isWritten } = useDraft(draftKey, draftOf(partner));
   const [isSaving, setIsSaving] = useState(false);
   const [error, setError] = useState<'nameless' | { reason: string } | null>(null);
   const nameField = useRef<HTMLInputElement>(null);
@@ -54,13 +57,12 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
   const control = (field: PartnerField) => ({
     value: draft[field],
     readOnly: isSaving,
-    onChange: ({ target }: { target: { value: string } }) =>
-      setDraft({ ...draft, [field]: target.value }),
+    onChange: ({ target }: { target: { value: string } }) => change({ [field]: target.value }),
   });
 
   return (
     <DraftCard
-      isWritten={JSON.stringify(draft) !== JSON.stringify(opened)}
+      isWritten={isWritten}
       className="PartnerEditor"
       title={partner ? texts.partnersEditTitle : texts.partnersAddTitle}
       subtitle={texts.partnersDescription}

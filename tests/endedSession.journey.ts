@@ -1,0 +1,105 @@
+import type { Locator, Page } from '@playwright/test';
+import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
+import { expect, test } from './journey.ts';
+
+const words = 'Two at the gate.';
+
+const press = async (page: Page, ...names: string[]) => {
+  for (const name of names) await page.getByRole('button', { name }).first().click();
+};
+
+async function moveTask(page: Page) {
+  const status = page.getByRole('combobox', { name: 'Change status' });
+  // Its task is still open when a move is given up.
+  if (!(await status.isVisible())) {
+    await page.getByLabel('Search tasks').fill('Night shift');
+    await press(page, 'View details Night shift');
+  }
+  await status.selectOption('Yard test');
+}
+
+type Form = {
+  open: (page: Page) => Promise<void>;
+  /** What takes long to write in it. */
+  field: string;
+  /** Fills in what else a save needs. */
+  complete?: (dialog: Locator) => Promise<void>;
+  save: string;
+  cancel?: string[];
+};
+
+/** By the tab on which each stands. */
+const forms: Record<string, Form> = {
+  Subprojects: {
+    open: (page) => press(page, 'Add subproject'),
+    field: 'Subproject description',
+    complete: (dialog) => dialog.getByLabel('Subproject name').fill('Night shift'),
+    save: 'Create subproject',
+  },
+  Summary: {
+    open: (page) => press(page, 'Generate summary'),
+    field: 'Instruction prompt',
+    save: 'Create',
+  },
+  Contributions: {
+    open: (page) => press(page, 'Approve'),
+    field: 'Approval note',
+    save: 'Approve',
+  },
+  Schedule: {
+    open: moveTask,
+    field: 'Description',
+    complete: (dialog) => dialog.getByLabel('Yuki Mori').check(),
+    save: 'Confirm',
+  },
+  Presentation: {
+    open: (page) => press(page, 'Create presentation'),
+    field: 'Additional instructions',
+    save: 'Create presentation',
+    cancel: ['Cancel', 'Discard changes'],
+  },
+  Settings: {
+    open: (page) => press(page, 'Partners', 'Add partner'),
+    field: 'Note',
+    complete: (dialog) => dialog.getByLabel('Name').fill('Lena'),
+    save: 'Add partner',
+  },
+};
+
+for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object.entries(forms)) {
+  test(`what was written in ${tab} outlives an ended session, until it is cancelled`, async ({
+    page,
+    context,
+    service,
+  }) => {
+    const dialog = page.getByRole('dialog');
+    const text = dialog.getByRole('textbox', { name: field });
+    await service.signIn(context);
+    await page.goto('/projects/detail?id=harbour-logistics');
+    await page.getByRole('link', { name: tab, exact: true }).click();
+    await open(page);
+    await text.fill(words);
+    await complete?.(dialog);
+    for (const method of ['POST', 'PATCH'] as const)
+      await service.answer({ method, path: '/api/v1/', status: 401 });
+    await dialog.getByRole('button', { name: save, exact: true }).click();
+
+    await page.getByLabel('Email').fill(sampleEmail);
+    await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+    await service.forgetRules();
+    await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+    await page
+      .getByRole('link', { name: /Harbour logistics/i })
+      .first()
+      .click();
+    await page.getByRole('link', { name: tab, exact: true }).click();
+    await open(page);
+    await expect(text).toHaveValue(words);
+    await expect(dialog.getByRole('alert')).toHaveCount(0);
+
+    for (const name of cancel)
+      await dialog.getByRole('button', { name, exact: true }).last().click();
+    await open(page);
+    await expect(text).toHaveValue('');
+  });
+}
