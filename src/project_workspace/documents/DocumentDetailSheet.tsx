@@ -9,14 +9,13 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { TextAreaField } from '../../foundation/widgets/fields/TextAreaField';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { useWorkspace } from '../page/workspaceContext';
+import { useDescriptionDraft } from './descriptionDrafts';
 import { sizeAndDate } from './DocumentMobileRow';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
-import type { DescriptionDraft } from './useDescriptionDrafts';
 import type { DocumentActions } from './useDocumentActions';
 
 type DocumentDetailSheetProps = {
   document: ProjectDocument;
-  draft: DescriptionDraft | undefined;
   /** Why the latest action failed, if it was on this document. */
   error: string;
   actions: DocumentActions;
@@ -26,13 +25,13 @@ type DocumentDetailSheetProps = {
 /** On phones: what the table's row offers on wide screens. */
 export function DocumentDetailSheet({
   document,
-  draft,
   error,
   actions,
   onClose,
 }: DocumentDetailSheetProps) {
   const { language, notices } = useWorkspace();
   const texts = documentsTexts[language];
+  const draft = useDescriptionDraft(document.id);
   const field = useRef<HTMLTextAreaElement>(null);
   // The toast lies under the sheet.
   const { success } = useStore(notices);
@@ -73,10 +72,7 @@ export function DocumentDetailSheet({
         value={draft?.text ?? document.description ?? ''}
         onChange={({ target }) => actions.typeDescription(document, target.value)}
       />
-      <Button
-        variant="primary"
-        onClick={() => void actions.saveDocumentDescription(document, draft)}
-      >
+      <Button variant="primary" onClick={() => void actions.saveDocumentDescription(document)}>
         {texts.saveDescription}
       </Button>
       {error && <Notice tone="error">{error}</Notice>}

@@ -6,12 +6,10 @@ import { Skeleton } from '../../foundation/widgets/Skeleton';
 import { DocumentMobileRow } from './DocumentMobileRow';
 import { DocumentTableRow } from './DocumentTableRow';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
-import type { DescriptionDrafts } from './useDescriptionDrafts';
 import type { DocumentActions } from './useDocumentActions';
 
 type DocumentRowsProps = {
   documents: readonly ProjectDocument[];
-  drafts: DescriptionDrafts;
   language: UiLanguage;
   isPhone: boolean;
   deletingId: string | null;
@@ -22,7 +20,6 @@ type DocumentRowsProps = {
 
 export function DocumentRows({
   documents,
-  drafts,
   language,
   isPhone,
   deletingId,
@@ -50,7 +47,6 @@ export function DocumentRows({
         <DocumentTableRow
           key={document.id}
           document={document}
-          draft={drafts[document.id]}
           language={language}
           isDeleting={document.id === deletingId}
           actions={actions}

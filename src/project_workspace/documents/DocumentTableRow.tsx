@@ -8,14 +8,13 @@ import { Download, Ellipsis, Trash2 } from '../../foundation/widgets/icons';
 import { Menu } from '../../foundation/widgets/pickers/Menu';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { formatFileSize } from '../../foundation/sources/documentFiles';
+import { useDescriptionDraft } from './descriptionDrafts';
 import { DocumentStatus } from './DocumentStatus';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
-import type { DescriptionDraft } from './useDescriptionDrafts';
 import type { DocumentActions } from './useDocumentActions';
 
 type DocumentTableRowProps = {
   document: ProjectDocument;
-  draft: DescriptionDraft | undefined;
   language: UiLanguage;
   isDeleting: boolean;
   actions: DocumentActions;
@@ -30,12 +29,12 @@ function readingNote({ ext, ingestion_status, ingestion_error, chunk_count }: Pr
 
 export const DocumentTableRow = memo(function DocumentTableRow({
   document,
-  draft,
   language,
   isDeleting,
   actions,
 }: DocumentTableRowProps) {
   const texts = documentsTexts[language];
+  const draft = useDescriptionDraft(document.id);
   const { name, uploaded_by: uploaderId, uploaded_by_name: uploaderName } = document;
   const note = readingNote(document);
   return (
@@ -62,7 +61,7 @@ export const DocumentTableRow = memo(function DocumentTableRow({
           label={`${texts.documentsColumnDescription}: ${name}`}
           text={draft?.text ?? document.description ?? ''}
           onType={(text) => actions.typeDescription(document, text)}
-          onLeave={() => void actions.saveDocumentDescription(document, draft)}
+          onLeave={() => void actions.saveDocumentDescription(document)}
         />
       </td>
       <td>

@@ -18,6 +18,7 @@ import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { workspaceStateTexts } from '../page/ProjectWorkspaceStates.texts';
 import { useWorkspace } from '../page/workspaceContext';
 import { DeleteDocumentConfirm } from './DeleteDocumentConfirm';
+import { isIdle, useDescriptionDraft } from './descriptionDrafts';
 import { DocumentDetailSheet } from './DocumentDetailSheet';
 import { type DocumentFilters, filterDocuments, filterOptions, noFilters } from './documentFilters';
 import { DocumentFilterBar } from './DocumentFilterBar';
@@ -25,7 +26,6 @@ import { DocumentRows, DocumentRowsSkeleton } from './DocumentRows';
 import { documentsPath } from './documentsList';
 import { DocumentsSide } from './DocumentsSide';
 import { documentsTexts } from './ProjectDocumentsTab.texts';
-import { isIdle } from './useDescriptionDrafts';
 import { useDocumentActions } from './useDocumentActions';
 
 const pageSize = 10;
@@ -39,7 +39,7 @@ export function ProjectDocumentsTab() {
   const isPhone = useIsPhone();
   const list = useServerList<ProjectDocument>(documentsPath(project.id));
   const documents = list.items ?? none;
-  const { actions, drafts, error, isUploading, deletion } = useDocumentActions();
+  const { actions, error, isUploading, deletion } = useDocumentActions();
 
   const [filters, setFilters] = useState(noFilters);
   const [filtersOpen, setFiltersOpen] = useState(false);
@@ -56,10 +56,10 @@ export function ProjectDocumentsTab() {
   );
   const shown = pageOf(found, page, pageSize);
   // A colleague may delete a document while somebody describes it: only the words keep it open.
-  const openedDraft = openedDocument && drafts[openedDocument.id];
+  const openedDraft = useDescriptionDraft(openedDocument?.id);
   const detailDocument =
     documents.find(({ id }) => id === openedDocument?.id) ??
-    (openedDraft && !isIdle(openedDraft, openedDocument) ? openedDocument : null);
+    (openedDocument && openedDraft && !isIdle(openedDraft, openedDocument) ? openedDocument : null);
   const isFiltered = found.length < documents.length;
 
   function changeFilters(change: Partial<DocumentFilters>) {
@@ -143,7 +143,6 @@ export function ProjectDocumentsTab() {
             {(rows) => (
               <DocumentRows
                 documents={rows}
-                drafts={drafts}
                 language={language}
                 isPhone={isPhone}
                 deletingId={deletion?.status === 'running' ? deletion.documentId : null}
@@ -184,7 +183,6 @@ export function ProjectDocumentsTab() {
       {detailDocument && (
         <DocumentDetailSheet
           document={detailDocument}
-          draft={drafts[detailDocument.id]}
           error={error?.documentId === detailDocument.id ? error.text : ''}
           actions={actions}
           onClose={() => setOpenedDocument(null)}
