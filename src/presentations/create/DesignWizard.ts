@@ -66,16 +66,13 @@ export const canGenerateDesigns = ({ step, briefs }: CreateDesignState): boolean
 const holdsWork = ({ step, briefs, referenceImages }: CreateDesignState): boolean =>
   step === 'review' && (writtenBriefs(briefs).length > 0 || referenceImages.length > 0);
 
-/** What the server has proposed, and what the user has made of it. */
-type DesignWork = Pick<CreateDesignState, 'briefs' | 'referenceImages'>;
-
 type DesignWizardOptions = {
   projectId: string;
   projectName: string;
   language: UiLanguage;
   onCreated: (designs: Design | Design[]) => void;
-  /** The work of a wizard that an ended session has closed. */
-  kept?: DesignWork | undefined;
+  /** The `readWork` of a wizard that an ended session has closed. */
+  kept?: Partial<CreateDesignState> | undefined;
 };
 
 /**
@@ -93,7 +90,7 @@ export class DesignWizard {
   constructor(options: DesignWizardOptions) {
     this.#options = options;
     this.#state = new Store<CreateDesignState>({
-      step: options.kept ? 'review' : 'sources',
+      step: 'sources',
       designName: defaultDesignName(options.projectName),
       briefs: [],
       currentBriefIndex: 0,
@@ -181,9 +178,10 @@ export class DesignWizard {
     });
   }
 
-  readonly readWork = (): DesignWork | null => {
+  /** What the user has made of the server's proposal, for a wizard that goes on with it. */
+  readonly readWork = (): Partial<CreateDesignState> | null => {
     const { briefs, referenceImages } = this.#state.getSnapshot();
-    return briefs.length > 0 ? { briefs, referenceImages } : null;
+    return briefs.length > 0 ? { step: 'review', briefs, referenceImages } : null;
   };
 
   readonly selectBrief = (currentBriefIndex: number): void =>
