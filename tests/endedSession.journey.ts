@@ -1,5 +1,4 @@
 import type { Locator, Page } from '@playwright/test';
-import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const words = 'Two at the gate.';
@@ -84,10 +83,7 @@ for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object
       await service.answer({ method, path: '/api/v1/', status: 401 });
     await dialog.getByRole('button', { name: save, exact: true }).click();
 
-    await page.getByLabel('Email').fill(sampleEmail);
-    await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-    await service.forgetRules();
-    await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+    await service.signInAgain(page);
     await page
       .getByRole('link', { name: /Harbour logistics/i })
       .first()

@@ -7,6 +7,7 @@ import {
   type BrowserContextOptions,
   expect,
   type Locator,
+  type Page,
 } from '@playwright/test';
 import type { MeetingChange } from '../local_service/meeting/meetingControl.ts';
 import type { ColleaguesChange, PastActivity } from '../local_service/project/projectControl.ts';
@@ -86,6 +87,14 @@ export class ServiceControl {
     await this.admit(context);
     await this.signIn(context, email);
     return context.newPage();
+  }
+
+  /** Signs in on the page that an ended session has opened. */
+  async signInAgain(page: Page) {
+    await page.getByLabel('Email').fill(sampleEmail);
+    await page.getByLabel('Password', { exact: true }).fill(samplePassword);
+    await this.forgetRules();
+    await page.getByRole('button', { name: 'Sign in', exact: true }).click();
   }
 
   enableAccount(email: string) {

@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test';
-import { sampleEmail, samplePassword } from '../local_service/seed/people.ts';
 import { expect, test } from './journey.ts';
 
 const project = 'harbour-logistics';
@@ -262,10 +261,7 @@ test('a form outlives an ended session, and a colleague who deletes its task', a
   await service.expireTokens();
   await service.answer({ method: 'POST', path: '/api/v1/auth/refresh', status: 401 });
   await dialog.getByRole('button', { name: 'Save task' }).click();
-  await page.getByLabel('Email').fill(sampleEmail);
-  await page.getByLabel('Password', { exact: true }).fill(samplePassword);
-  await service.forgetRules();
-  await page.getByRole('button', { name: 'Sign in', exact: true }).click();
+  await service.signInAgain(page);
   await page
     .getByRole('link', { name: /Harbour logistics/i })
     .first()
