@@ -22,12 +22,13 @@ afterEach(() => {
   vi.resetAllMocks();
 });
 
-async function openWizard() {
+async function openWizard(kept?: ReturnType<DesignWizard['readWork']>) {
   const wizard = new DesignWizard({
     projectId: 'p',
     projectName: ' Shop ',
     language: 'en',
     onCreated,
+    kept: kept ?? undefined,
   });
   await wizard.loadDesignSources();
   return wizard;
@@ -59,6 +60,15 @@ it('lets the user write the prompt when there is nothing to read', async () => {
   expect(canGenerate()).toBe(true);
   wizard.editBrief({ title: ' ' });
   expect(canGenerate()).toBe(false);
+});
+
+it('goes on with the prompts of a wizard that an ended session has closed', async () => {
+  const first = await review(threeBriefs);
+  first.editBrief({ ba_summary: 'A till' });
+  const second = await openWizard(first.readWork());
+  const { step, briefs } = second.state.getSnapshot();
+  expect([step, briefs]).toEqual(['review', first.state.getSnapshot().briefs]);
+  expect((await openWizard()).readWork()).toBeNull();
 });
 
 it.each<[string, DesignProposal, string[][]]>([

@@ -4,6 +4,7 @@ import { Activity, useState } from 'react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../../foundation/api/apiClient';
 import { ApiFailure } from '../../../foundation/api/failures';
+import { storeTokens } from '../../../foundation/api/storedSession';
 import type { IssueLabel, IssueMilestone } from '../../../foundation/records/issue';
 import { LanguageProvider } from '../../../foundation/ui_language/LanguageProvider';
 import { PlanContext, type PlanDesk } from '../../state/PlanContext';
@@ -203,4 +204,29 @@ it('saves upon what a colleague has changed, once their version was loaded', asy
   ]);
   await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
   expect(screen.getByText('Pilot two')).toBeTruthy();
+});
+
+it('opens with the label that was being written when a session ended, once', async () => {
+  const user = userEvent.setup();
+  const open = () =>
+    render(
+      <PlanContext value={desk}>
+        <IssueCatalogDialog onClose={() => undefined} />
+      </PlanContext>,
+      { wrapper: LanguageProvider },
+    );
+  const nameField = () => screen.queryByRole<HTMLInputElement>('textbox', { name: 'Name' });
+  const { unmount } = open();
+  await user.click(screen.getByRole('button', { name: 'Labels' }));
+  await user.click(screen.getByRole('button', { name: 'Add' }));
+  await user.type(nameField()!, 'Crane');
+  unmount();
+  storeTokens({ access_token: 'a' });
+
+  const second = open();
+  expect(nameField()?.value).toBe('Crane');
+  expect(screen.getByLabelText('Label color')).toBeTruthy();
+  second.unmount();
+  open();
+  expect(nameField()).toBeNull();
 });
