@@ -1,3 +1,4 @@
+import { httpStatus } from '../../foundation/api/failures';
 import { DraftStore } from '../../foundation/stores/DraftStore';
 import { useStored } from '../../foundation/stores/useStored';
 import { Button } from '../../foundation/widgets/Button';
@@ -80,7 +81,9 @@ export function ContributionCreateDialog({
       drafts.remove(project.id);
       onClose();
     } catch (error) {
-      const message = apiErrorText(error, contributionId ? texts.errorUpload : texts.errorSave);
+      const reason = contributionId ? texts.errorUpload : texts.errorSave;
+      // What the server says of an ended session is wrong once the user has signed in again.
+      const message = httpStatus(error) === 401 ? reason : apiErrorText(error, reason);
       change({ isSaving: false, message });
     }
   }
