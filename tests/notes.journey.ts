@@ -74,6 +74,22 @@ test('a note that is being saved when the meeting ends stands on its finished pa
   await expect(noteCards(page, 'The berths are settled.')).toHaveCount(1);
 });
 
+test('a note longer than its dialog takes stays whole when it is changed there', async ({
+  page,
+  service,
+}) => {
+  await startMeeting(page, service);
+  const agenda = Array(400).fill('Berth 7').join('\n\n');
+  await page.getByPlaceholder('Add a note...').fill(agenda);
+  await page.keyboard.press('Enter');
+  await press(page, 'Edit note');
+  await field(page).press('Control+Home');
+  await page.keyboard.type('The ');
+  await expect(field(page)).toHaveValue(agenda);
+  await page.keyboard.press('Delete');
+  await expect(field(page)).toHaveValue(agenda.slice(1));
+});
+
 test('half a note begins the summary note of a finished meeting, until it is discarded', async ({
   page,
   service,

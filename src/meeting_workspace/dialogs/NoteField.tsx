@@ -1,6 +1,5 @@
 import type { RefObject } from 'react';
 import { type Store, useStore } from '../../foundation/stores/Store';
-import { useLimitedText } from '../../foundation/widgets/fields/useLimitedText';
 
 const longestNote = 3000;
 
@@ -14,16 +13,17 @@ type NoteFieldProps = {
 
 /** Where a dialog's note is written. Only this field is drawn as one types. */
 export function NoteField({ ref, text, label, placeholder, isSaving }: NoteFieldProps) {
-  const value = useStore(text);
   return (
     <textarea
       ref={ref}
       className="TextInput"
       rows={5}
+      // The live field has no limit: a longer note stays whole, and only takes no more.
+      maxLength={longestNote}
       aria-label={label}
       placeholder={placeholder}
-      value={value}
-      {...useLimitedText(value, text.set, longestNote)}
+      value={useStore(text)}
+      onChange={(event) => text.set(event.target.value)}
       // "disabled" would take the focus away, and after a failure the user writes on.
       readOnly={isSaving}
       aria-disabled={isSaving}
