@@ -33,6 +33,9 @@ const openMicrophones = (page: Page) =>
     () => window.microphones.tracks.filter(({ readyState }) => readyState === 'live').length,
   );
 
+const failMicrophones = (page: Page, fault: MicrophoneFault | null) =>
+  page.evaluate((value) => (window.microphones.fault = value), fault);
+
 test('a meeting is set up in four steps with documents, and the next one remembers the languages only', async ({
   page,
 }) => {
@@ -106,6 +109,27 @@ test('a meeting is set up in four steps with documents, and the next one remembe
   await expect(dialog.getByRole('button', { name: 'Remove Japanese' })).toHaveCount(0);
 });
 
+test('nobody is recorded who has left the form while the microphone was asked for', async ({
+  page,
+}) => {
+  await page.goto(address);
+  const start = page.getByRole('button', { name: 'Start meeting' });
+  await start.click();
+  const dialog = page.getByRole('dialog', { name: 'Create meeting' });
+  const name = dialog.getByLabel('Meeting name', { exact: true });
+  await name.fill('Berths');
+  for (const _step of [1, 2, 3]) await dialog.getByRole('button', { name: 'Continue' }).click();
+  await failMicrophones(page, 'unanswered');
+  await dialog.getByRole('button', { name: 'Create meeting' }).click();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Discard changes' }).click();
+  await start.click();
+  await failMicrophones(page, null);
+  await expect.poll(() => page.evaluate(() => window.microphones.tracks.length)).toBe(1);
+  await expect.poll(() => openMicrophones(page)).toBe(0);
+  await expect(name).toHaveValue(/^Meeting on /);
+});
+
 test.describe('on a phone in Japanese', () => {
   test.use({ viewport: { width: 390, height: 844 }, hasTouch: true, locale: 'ja-JP' });
 
@@ -131,13 +155,11 @@ test.describe('on a phone in Japanese', () => {
     await expect(dialog.getByLabel(audioDeviceTexts.ja.label).getByRole('option')).toHaveCount(4);
     const create = dialog.getByRole('button', { name: copy.create });
 
-    const failMicrophones = (fault: MicrophoneFault | null) =>
-      page.evaluate((value) => (window.microphones.fault = value), fault);
-    await failMicrophones('NotAllowedError');
+    await failMicrophones(page, 'NotAllowedError');
     await create.click();
     const prompt = page.getByRole('dialog', { name: permission.title });
     await expect(prompt.getByRole('alert')).toHaveText(permission.deniedError);
-    await failMicrophones(null);
+    await failMicrophones(page, null);
     await prompt.getByRole('button', { name: permission.retry }).click();
     await expect(prompt).toHaveCount(0);
     await expect(dialog.getByRole('alert')).toHaveText(creationTexts.ja.sameLanguages);

@@ -1,4 +1,4 @@
-/** An error that the browser gives, or a question that nobody answers. */
+/** An error that the browser gives, or a question that nobody answers while this is set. */
 export type MicrophoneFault =
   | 'NotAllowedError'
   | 'NotFoundError'
@@ -47,7 +47,7 @@ export function guardMicrophones() {
   const { mediaDevices } = navigator;
   const open = mediaDevices.getUserMedia.bind(mediaDevices);
   mediaDevices.getUserMedia = async ({ audio } = {}) => {
-    if (guard.fault === 'unanswered') return new Promise(() => {});
+    while (guard.fault === 'unanswered') await new Promise((wait) => setTimeout(wait, 20));
     if (guard.fault) throw new DOMException('The microphone failed.', guard.fault);
     // A browser takes a tone for noise and would muffle it.
     const asItIs = { echoCancellation: false, noiseSuppression: false, autoGainControl: false };

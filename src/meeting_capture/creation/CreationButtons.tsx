@@ -25,7 +25,7 @@ export function CreationButtons({ language, creation, draft, requesting }: Creat
         <Button
           variant="primary"
           icon={Mic}
-          busy={requesting}
+          busy={requesting || creating}
           onClick={() => void creation.requestMicrophoneAndCreateMeeting()}
         >
           {createMeetingTexts[language].create}

@@ -191,16 +191,17 @@ it('explains the microphone before the first question, and its failure after it'
   expect(form.openMeetingWorkspace).toHaveBeenCalledOnce();
 });
 
-it('records nobody who has closed the form while the microphone was asked for', async () => {
-  const { creation, prompt, microphone, requestMicrophoneAccess } = await openForm();
+it('records nobody who has left the form while the microphone was asked for', async () => {
+  const { creation, draft, prompt, microphone, ...form } = await openForm();
   const request = creation.requestMicrophoneAndCreateMeeting();
-  creation.draft.patch({ open: false });
+  creation.forgetRequest();
+  creation.openStartMeetingDialog();
+  // The new form waits for a microphone of its own, and has nothing to do with the former one's.
+  form.requestMicrophoneAccess.mockReturnValueOnce(new Promise(() => {}));
+  void creation.retryMicrophoneAndCreateMeeting();
   await request;
   expect([isReleased(microphone), backend.seen]).toEqual([true, []]);
-
-  requestMicrophoneAccess.mockRejectedValueOnce(new DOMException('', 'NotAllowedError'));
-  await creation.retryMicrophoneAndCreateMeeting();
-  expect(prompt()).toMatchObject({ open: false, requesting: false });
+  expect([draft().open, prompt().requesting]).toEqual([true, true]);
 });
 
 it('opens the form again as it was while its request runs, and records nobody who came since', async () => {
@@ -213,6 +214,7 @@ it('opens the form again as it was while its request runs, and records nobody wh
   const creating = creation.requestMicrophoneAndCreateMeeting();
   await vi.waitFor(() => expect(backend.seen).toHaveLength(1));
   creation.draft.patch({ open: false });
+  creation.forgetRequest();
   creation.openStartMeetingDialog();
   expect(draft()).toMatchObject({ open: true, name: 'Berths', creating: true });
 

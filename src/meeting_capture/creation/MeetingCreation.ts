@@ -19,6 +19,7 @@ import { findAudioInputs } from '../setup/findAudioInputs';
 import { storeMeetingSetup } from '../setup/meetingSetupStore';
 import {
   type MicrophonePermission,
+  type PreparedMicrophone,
   prepareMicrophone,
   requestMicrophoneAccess,
 } from '../audio/microphoneAccess';
@@ -39,7 +40,7 @@ export type CreationPage = {
 export type MicrophonePermissionPrompt = {
   open: boolean;
   permissionState: MicrophonePermission;
-  /** True from the press until the meeting is created or has failed. */
+  /** True from the press until the meeting is created or has failed, or the form is gone. */
   requesting: boolean;
   error: string;
 };
@@ -62,6 +63,8 @@ export class MeetingCreation {
   /** Asked for when the form opens: phones take their time to describe themselves. */
   #clientMetadata: Promise<ClientMetadata> | null = null;
   readonly #microphones: typeof browserMicrophones;
+  /** Stands for the press that waits for its microphone or its meeting. */
+  #request: object | null = null;
 
   constructor(page: CreationPage, microphones = browserMicrophones) {
     this.#page = page;
@@ -76,7 +79,7 @@ export class MeetingCreation {
     if (!ensureOnlineForAction('offline_action')) return;
     // The form was closed while its request runs. Beginning anew would lose what was typed, should
     // the request fail.
-    if (this.microphonePrompt.getSnapshot().requesting) return this.draft.patch({ open: true });
+    if (this.draft.getSnapshot().creating) return this.draft.patch({ open: true });
     const { language, project } = this.#page;
     this.draft.begin({ language, projectContext: project.meeting_context });
     void this.loadAudioInputDevices();
@@ -109,34 +112,46 @@ export class MeetingCreation {
   };
 
   readonly requestMicrophoneAndCreateMeeting = (): Promise<void> =>
-    this.#createWith(async (deviceId) => {
-      const prepared = await this.#microphones.prepareMicrophone({ deviceId });
-      if (prepared.status === 'ready') return prepared.stream;
-      this.microphonePrompt.patch({ permissionState: prepared.permissionState, open: true });
-      return null;
-    });
+    this.#createWith(this.#microphones.prepareMicrophone);
 
   readonly retryMicrophoneAndCreateMeeting = (): Promise<void> =>
-    this.#createWith(async (deviceId) => {
-      const stream = await this.#microphones.requestMicrophoneAccess({ deviceId });
-      this.closeMicrophonePrompt();
-      this.microphonePrompt.patch({ permissionState: 'granted' });
-      return stream;
-    });
+    this.#createWith(async (request) => ({
+      status: 'ready',
+      permissionState: 'granted',
+      stream: await this.#microphones.requestMicrophoneAccess(request),
+    }));
 
   readonly closeMicrophonePrompt = (): void =>
     this.microphonePrompt.patch({ open: false, error: '' });
 
-  async #createWith(openMicrophone: (deviceId: string) => Promise<MediaStream | null>) {
-    if (this.microphonePrompt.getSnapshot().requesting) return;
+  /**
+   * To be called when the form is gone, in whatever way: whoever has left it while the microphone was
+   * asked for must not be recorded.
+   */
+  readonly forgetRequest = (): void => {
+    this.#request = null;
+    this.microphonePrompt.patch({ requesting: false });
+  };
+
+  async #createWith(
+    prepare: (request: { deviceId: string }) => Promise<PreparedMicrophone>,
+  ): Promise<void> {
+    const { creating, audioInputDeviceId: deviceId } = this.draft.getSnapshot();
+    if (creating || this.microphonePrompt.getSnapshot().requesting) return;
+    const request = (this.#request = {});
+    const isForgotten = () => this.#request !== request;
     this.microphonePrompt.patch({ requesting: true, error: '' });
     try {
-      const stream = await openMicrophone(this.draft.getSnapshot().audioInputDeviceId);
-      if (stream && !(await this.createLiveMeeting(stream))) stopTracks(stream);
+      const microphone = await prepare({ deviceId });
+      const stream = microphone.status === 'ready' ? microphone.stream : null;
+      const isWanted = !isForgotten();
+      if (isWanted)
+        this.microphonePrompt.patch({ open: !stream, permissionState: microphone.permissionState });
+      if (stream && !(isWanted && (await this.createLiveMeeting(stream)))) stopTracks(stream);
     } catch (error) {
-      if (this.draft.getSnapshot().open) this.#explainFailure(error);
+      if (!isForgotten()) this.#explainFailure(error);
     }
-    this.microphonePrompt.patch({ requesting: false });
+    if (!isForgotten()) this.microphonePrompt.patch({ requesting: false });
   }
 
   #explainFailure(error: unknown) {
@@ -160,8 +175,7 @@ export class MeetingCreation {
   /** True when the meeting exists and owns the stream; otherwise the caller stops the stream. */
   readonly createLiveMeeting = async (stream: MediaStream): Promise<boolean> => {
     const draft = this.draft.getSnapshot();
-    // Whoever has closed the form while the microphone was asked for must not be recorded.
-    if (!draft.open || draft.creating || !ensureOnlineForAction('offline_action')) return false;
+    if (draft.creating || !ensureOnlineForAction('offline_action')) return false;
     const setup = meetingSetup(draft, isNativeApp());
     if (
       setup.translationMode === 'two_way' &&
