@@ -309,6 +309,8 @@ export class RunningMeeting {
       if (!facts.getSnapshot().canResume) throw new Error(notResumed);
       this.#settle('run');
       const saved = await settings.save('resume', settings.form.getSnapshot());
+      // Whoever has left the page meanwhile must not be recorded.
+      if (!this.#isOpen) return false;
       const running = { ...saved, ...runningAgain, live_operator_id: userId };
       const handOver = this.#handOver;
       if (handOver) {

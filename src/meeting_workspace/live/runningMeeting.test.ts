@@ -91,7 +91,7 @@ it('saves a star soon after the sentence, which stays where it is', async () => 
   expect(rows().map((row) => Boolean(row.is_important))).toEqual([false, true, false]);
 });
 
-it('gives a meeting that a page is to go on with back to the page', async () => {
+it('gives a meeting that a page is to go on with back to the page, unless that is left', async () => {
   const held = heldMeeting(backend);
   const onResume = vi.fn<(recording: Recording) => void>();
   const desk = await held.open({
@@ -115,6 +115,11 @@ it('gives a meeting that a page is to go on with back to the page', async () => 
   ]);
   expect(desk.settings.dialog.getSnapshot()).toBeNull();
   expect(held.lines).toHaveLength(0);
+
+  const resuming = desk.running.resumeMeeting();
+  desk.dispose();
+  await resuming;
+  expect(onResume).toHaveBeenCalledOnce();
 });
 
 it('does not say that a meeting goes on while the server still ends it', async () => {
