@@ -1,6 +1,7 @@
 import { apiClient } from '../../foundation/api/apiClient';
 import { deleteIfThere } from '../../foundation/api/deleteIfThere';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
+import { writeOrFind } from '../../foundation/api/writeOrFind';
 import { isRecord } from '../../foundation/isRecord';
 import type { MeetingNote } from '../../foundation/records/meeting';
 import { derive, type Readable, Store } from '../../foundation/stores/Store';
@@ -144,12 +145,10 @@ export class MeetingNotes {
     return hasArrived;
   }
 
-  /** Whether the sent note is this one. It is then no other, of which the words may be the same. */
+  /** Whether the sent note is this one. */
   #hasArrived(sent: SentNote, { id = '', created_by, content }: Partial<MeetingNote>): boolean {
     const isOwn = created_by === this.#context.userId && content?.trim() === sent.content;
-    if (!isOwn || sent.knownIds.includes(id)) return false;
-    this.drafts.assign(sent, id);
-    return true;
+    return isOwn && this.drafts.assign(sent, id);
   }
 
   /** A sent note that the server has after all, though its answer was lost. */
@@ -170,9 +169,16 @@ export class MeetingNotes {
   ): Promise<MeetingNote> {
     const lost = this.drafts.findLost(note.content);
     const sent = this.drafts.send(note.content, this.notes.getSnapshot(), draft);
-    const arrived = lost && (await this.#find(sent));
+    const find = () => this.#find(sent);
+    const post = () => createNote(this.notes.path, note);
+    const write = async () => {
+      const created = await post();
+      // A lost note of the same words may have passed for this one: then that is still missing.
+      return this.drafts.assign(sent, created.id) ? created : ((await find()) ?? post());
+    };
+    const arrived = lost && (await find());
     try {
-      const created = arrived ?? (await createNote(this.notes.path, note));
+      const created = arrived ?? (await writeOrFind(write, find));
       this.drafts.settle(sent);
       this.notes.put(created);
       return created;

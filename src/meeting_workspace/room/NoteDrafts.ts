@@ -8,7 +8,7 @@ import { TabMemory } from '../desk/TabMemory';
 export type SentNote = {
   content: string;
   /** The notes before it, none of which it can be. */
-  knownIds: string[];
+  knownIds: readonly string[];
   /** The draft in which its words stand: they came back without an answer, or never left it. */
   draft: 'next' | 'closing' | null;
 };
@@ -29,6 +29,8 @@ export class NoteDrafts {
   readonly closing = new Store('');
   /** The notes that were sent, oldest first, until their answers are there. */
   #sent: readonly SentNote[] = [];
+  /** The rows of the server that are sent notes. */
+  readonly #assignedIds: string[] = [];
   /** What was not saved of former notes, and now begins the next one. */
   #returned = '';
   readonly #context: Pick<DeskContext, 'userId' | 'record'>;
@@ -129,10 +131,15 @@ export class NoteDrafts {
   readonly findLost = (content: string): SentNote | undefined =>
     this.#sent.find((sent) => sent.draft && sent.content === content);
 
-  /** Call it with the id that a note has got: the same words sent twice are two notes. */
-  readonly assign = (sent: SentNote, id: string): void => {
+  /**
+   * Gives a row of the server to a sent note, unless it was there before or is another one's: the same
+   * words sent twice are two notes.
+   */
+  readonly assign = (sent: SentNote, id: string): boolean => {
+    if (sent.knownIds.includes(id) || this.#assignedIds.includes(id)) return false;
     // Sent again meanwhile, it is found once more.
-    if (this.#sent.includes(sent)) for (const { knownIds } of this.#sent) knownIds.push(id);
+    if (this.#sent.includes(sent)) this.#assignedIds.push(id);
+    return true;
   };
 
   /** Call it when a note has arrived, or certainly has not. */
@@ -141,6 +148,8 @@ export class NoteDrafts {
 
   #keepSent(sent: readonly SentNote[]): void {
     this.#sent = sent;
-    this.#memory.sent.writeList(sent);
+    this.#memory.sent.writeList(
+      sent.map((note) => ({ ...note, knownIds: [...note.knownIds, ...this.#assignedIds] })),
+    );
   }
 }

@@ -2,6 +2,7 @@ import { expect, it, vi } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
 import type { MeetingParticipant } from '../../foundation/records/meeting';
 import { heldMeeting } from '../live/heldMeeting.fixture';
+import type { MeetingNotes } from './MeetingNotes';
 
 const backend = fakeBackend();
 
@@ -9,6 +10,11 @@ const note = { id: 'new', content: 'Call Bob', created_by: 'ana', created_at: ''
 const others = { ...note, id: 'other', created_by: 'bob' };
 
 type Held = ReturnType<typeof heldMeeting>;
+
+const say = (notes: MeetingNotes, words: string) => {
+  notes.draft.set(words);
+  return notes.addMeetingNote();
+};
 
 it.each<[string, (held: Held) => void, string, string | null]>([
   [
@@ -69,10 +75,7 @@ it.each([
   const held = heldMeeting(backend);
   const { notes, isLoading } = await held.begin();
   await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
-  const added = ['Call Bob', 'and Mai'].map((words) => {
-    notes.draft.set(words);
-    return notes.addMeetingNote();
-  });
+  const added = ['Call Bob', 'and Mai'].map((words) => say(notes, words));
   expect(held.received('note_create').map(({ content }) => content)).toEqual([
     'Call Bob',
     'and Mai',
@@ -124,10 +127,7 @@ it.each([
   const held = heldMeeting(backend);
   const { notes, isLoading } = await held.begin();
   await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
-  const added = ['Yes', 'Yes'].map((words) => {
-    notes.draft.set(words);
-    return notes.addMeetingNote();
-  });
+  const added = ['Yes', 'Yes'].map((words) => say(notes, words));
   const stored = ['one', 'two'].slice(0, arrived).map((id) => ({ ...note, id, content: 'Yes' }));
   held.meeting.notes = stored;
   for (const created of stored.slice(0, answered))
@@ -135,6 +135,63 @@ it.each([
   held.line().drop();
   await Promise.all(added);
   expect(notes.draft.getSnapshot()).toBe(arrived === 2 ? '' : 'Yes');
+});
+
+it.each<[string, (held: Held, notes: MeetingNotes) => Promise<unknown>, number, string]>([
+  [
+    'the first is looked for when the second has an answer',
+    async ({ meeting, line }, notes) => {
+      const releaseList = meeting.hold(/GET .notes/);
+      const first = say(notes, 'Yes');
+      line().drop();
+      const second = say(notes, 'Yes');
+      await vi.waitFor(() => expect(notes.notes.getSnapshot()).toHaveLength(1));
+      releaseList();
+      await Promise.all([first, second]);
+    },
+    1,
+    'Yes',
+  ],
+  [
+    'the first is looked for when the second has arrived, but has no answer yet',
+    async ({ meeting, line }, notes) => {
+      const releaseList = meeting.hold(/GET .notes/);
+      const releaseAnswer = meeting.hold(/POST .notes/);
+      const first = say(notes, 'Yes');
+      line().drop();
+      const second = say(notes, 'Yes');
+      await vi.waitFor(() => expect(meeting.notes).toHaveLength(1));
+      void notes.refresh();
+      releaseList();
+      await first;
+      releaseAnswer();
+      await second;
+    },
+    2,
+    '',
+  ],
+  [
+    'the second is lost before the list brings the first',
+    async ({ meeting, line }, notes) => {
+      const releaseList = meeting.hold(/GET .notes/);
+      const first = say(notes, 'Yes');
+      meeting.notes = [{ ...note, content: 'Yes' }];
+      line().say({ type: 'note_created', note: meeting.notes[0] });
+      await first;
+      const second = say(notes, 'Yes');
+      line().drop();
+      releaseList();
+      await second;
+    },
+    1,
+    'Yes',
+  ],
+])('gives each of two like notes a row of its own: %s', async (_name, act, arrived, left) => {
+  const held = heldMeeting(backend);
+  const { notes, isLoading } = await held.begin();
+  await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
+  await act(held, notes);
+  expect([held.meeting.notes.length, notes.draft.getSnapshot()]).toEqual([arrived, left]);
 });
 
 it('writes the closing note once, also if others are sent while it is on its way', async () => {
@@ -202,20 +259,25 @@ it('lets a refusal count only for what was refused', async () => {
   expect([notes.draft.getSnapshot(), people.moderating.has('Bob')]).toEqual(['', false]);
 });
 
-it('writes a note once although the answer to it was lost', async () => {
+it.each([
+  ['the answer to it', /^POST/, 1],
+  ['the line after it', /./, 2],
+])('writes a note once although %s was lost', async (_name, lost, presses) => {
   const held = heldMeeting(backend);
   const { notes, isLoading } = await held.open({ fields: { status: 'done' } });
   await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
   const answer = backend.reply;
   backend.reply = async (request) => {
     const reply = await answer(request);
-    return request.method === 'POST' ? 'drop' : reply;
+    return lost.test(request.method) ? 'drop' : reply;
   };
   notes.openNoteEditor();
   notes.editor.getSnapshot()!.text.set('Call Bob');
-  await notes.saveNoteEditor();
-  expect(notes.editor.getSnapshot()).not.toBeNull();
-  await notes.saveNoteEditor();
+  for (let press = 1; press <= presses; press += 1) {
+    expect(notes.editor.getSnapshot()).not.toBeNull();
+    await notes.saveNoteEditor();
+    backend.reply = answer;
+  }
   expect(notes.editor.getSnapshot()).toBeNull();
   expect(held.meeting.notes).toHaveLength(1);
 });
