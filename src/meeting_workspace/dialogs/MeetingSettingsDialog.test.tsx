@@ -36,6 +36,7 @@ function open(props: Partial<ComponentProps<typeof MeetingSettingsDialog>> = {})
     return (
       <MeetingSettingsDialog
         mode="resume"
+        openedNote=""
         language="en"
         form={held}
         onChange={(fields) => setHeld({ ...held, ...fields })}

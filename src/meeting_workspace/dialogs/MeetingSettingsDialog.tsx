@@ -26,6 +26,8 @@ const parts = [
 type MeetingSettingsDialogProps = Omit<AudioPartProps, 'copy'> & {
   /** "settings" shows tabs, for a running meeting; "resume" leads through steps. */
   mode: 'settings' | 'resume';
+  /** The context note as the meeting has it. */
+  openedNote: string;
   /** Why the devices could not be read, or the settings not be saved. */
   error: string;
   onClose: () => void;
@@ -35,6 +37,7 @@ type MeetingSettingsDialogProps = Omit<AudioPartProps, 'copy'> & {
 /** The settings of an existing meeting. The parent holds the values, and saves them. */
 export function MeetingSettingsDialog({
   mode,
+  openedNote,
   error,
   onClose,
   onSubmit,
@@ -44,7 +47,6 @@ export function MeetingSettingsDialog({
   const copy = meetingSettingsCopy[language];
   const [step, setStep] = useState(1);
   const panelId = useId();
-  const [openedNote] = useState(props.form.contextNote);
   const guard = useDiscardGuard(props.form.contextNote !== openedNote, onClose);
   const isResume = mode === 'resume';
   const { name, Part } = parts[step - 1]!;

@@ -32,13 +32,14 @@ export function RunningMeetingDialogs() {
   );
 }
 
-function Settings({ mode, isBusy, error }: SettingsDialog) {
+function Settings({ mode, openedNote, isBusy, error }: SettingsDialog) {
   const { record, settings } = useMeetingDesk();
   const { language } = useLanguage();
   const devicesError = useStore(settings.inputs.error);
   return (
     <MeetingSettingsDialog
       mode={mode}
+      openedNote={openedNote}
       language={language}
       recordingName={useStore(record, (recording) => recording?.name) ?? ''}
       form={useStore(settings.form)}

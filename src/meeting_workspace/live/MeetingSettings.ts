@@ -8,6 +8,7 @@ import { readMeetingSetup, storeMeetingSetup } from '../../meeting_capture/setup
 import type { LiveSession } from '../../meeting_capture/useLiveRecording';
 import type { DeskContext } from '../desk/DeskContext';
 import type { ProblemText } from '../desk/problems';
+import { TabMemory } from '../desk/TabMemory';
 import { AudioInputs } from './AudioInputs';
 import { failureText } from './failureText';
 import {
@@ -20,6 +21,8 @@ import {
 export type SettingsDialog = {
   /** The settings of a meeting that runs, or of one that is about to go on. */
   mode: 'settings' | 'resume';
+  /** The context note as the meeting has it; a difference was typed by the user. */
+  openedNote: string;
   isBusy: boolean;
   error: ProblemText | null;
 };
@@ -41,6 +44,8 @@ export class MeetingSettings {
   readonly #session: LiveSession;
   readonly #saved: Readable<MeetingSetupForm>;
   readonly #draft = new Store<MeetingSetupForm | null>(null);
+  /** The context note of a dialog that went with its page, as when the session has ended. */
+  readonly #unsavedNote: TabMemory;
   /** What this device knows besides the record. */
   readonly #remembered: Store<Parameters<typeof meetingForm>[1]>;
 
@@ -48,6 +53,7 @@ export class MeetingSettings {
     const { record, language } = parts;
     this.#parts = parts;
     this.#session = parts.session;
+    this.#unsavedNote = new TabMemory('context', parts);
     this.#remembered = new Store({
       setup: readMeetingSetup(record.recordingId),
       tuning: loadEndpointTuning(),
@@ -71,8 +77,10 @@ export class MeetingSettings {
 
   #open(mode: SettingsDialog['mode']) {
     this.#parts.actionError.clear();
-    this.#draft.set(this.#saved.getSnapshot());
-    this.dialog.set({ mode, isBusy: false, error: null });
+    const saved = this.#saved.getSnapshot();
+    const { contextNote: openedNote } = saved;
+    this.#draft.set({ ...saved, contextNote: this.#unsavedNote.read() || openedNote });
+    this.dialog.set({ mode, openedNote, isBusy: false, error: null });
     void this.inputs.load();
   }
 
@@ -82,6 +90,7 @@ export class MeetingSettings {
   };
 
   #close() {
+    this.#unsavedNote.write('');
     this.#draft.set(null);
     this.dialog.set(null);
   }
@@ -89,6 +98,7 @@ export class MeetingSettings {
   readonly change = (fields: Partial<MeetingSetupForm>): void => {
     const draft = this.#draft.getSnapshot();
     if (draft) this.#draft.set({ ...draft, ...fields });
+    if (draft && fields.contextNote !== undefined) this.#unsavedNote.write(fields.contextNote);
   };
 
   readonly reloadAudioDevices = async (): Promise<void> => {

@@ -105,6 +105,7 @@ it('gives a meeting that a page is to go on with back to the page, unless that i
   await desk.settings.submit();
   expect(desk.settings.dialog.getSnapshot()).toEqual({
     mode: 'resume',
+    openedNote: '',
     isBusy: false,
     error: 'You may not do this.',
   });
