@@ -5,6 +5,7 @@ import { DEFAULT_SPEECH_LANGUAGES } from '../../foundation/spoken_languages/lang
 import { ensureOnlineForAction } from '../../foundation/network/networkStatus';
 import type { Project } from '../../foundation/records/project';
 import { Store } from '../../foundation/stores/Store';
+import { keptDraft } from '../../foundation/stores/useDraft';
 import {
   buildSttContext,
   hasCustomMeetingContext,
@@ -89,7 +90,19 @@ export class AudioUpload extends Store<AudioUploadDraft> {
       speechLanguages: DEFAULT_SPEECH_LANGUAGES,
       file: null,
       error: '',
+      ...keptDraft<AudioUploadDraft>(this.draftKey),
     });
+  };
+
+  /** Under which the form's words outlast an ended session. */
+  get draftKey(): string {
+    return `${this.#page.project.id}/audio`;
+  }
+
+  /** The whole form, if something typed or chosen would be lost with it. */
+  readonly readWork = (): AudioUploadDraft | null => {
+    const draft = this.getSnapshot();
+    return holdsWork(draft) ? { ...draft, uploading: false, error: '' } : null;
   };
 
   readonly selectUploadAudioFile = (files: readonly File[]): void =>

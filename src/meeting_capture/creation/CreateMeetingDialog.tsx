@@ -3,7 +3,6 @@ import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/Spe
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { AudioLines } from '../../foundation/widgets/icons';
-import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { normalizeAudioSourceMode } from '../setup/audioSourceMode';
 import { emptyEndpointTuning } from '../setup/endpointTuning';
@@ -14,24 +13,22 @@ import { createMeetingTexts } from './createMeeting.texts';
 import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
 import { CreateMeetingStepHeader } from './CreateMeetingStepHeader';
 import { CreationButtons } from './CreationButtons';
-import type { CreationFormProps } from './creationForm';
+import { type CreationFormProps, useCreationForm } from './creationForm';
 import { DetailsStep } from './DetailsStep';
 import { EndpointTuningFields } from './EndpointTuningFields';
 import { FormSection } from './FormSection';
 import { ReadAloudFields } from './ReadAloudFields';
 import { StepDialog } from '../../foundation/widgets/dialogs/StepDialog';
 import { SummaryLanguageSelect } from '../setup/SummaryLanguageSelect';
-import { holdsWork } from './MeetingDraft';
 import { isSoniox } from './transcriptionModels';
 import { TranslationFields } from './TranslationFields';
 
 /** Sets a new meeting up in four steps, which one can walk back and forth. */
 export function CreateMeetingDialog(props: CreationFormProps) {
-  const { language, creation, draft } = props;
+  const { language, draft } = props;
   const { step, createError } = draft;
   const copy = createMeetingTexts[language];
-  const close = () => creation.draft.patch({ open: false });
-  const guard = useDiscardGuard(holdsWork(draft), close);
+  const { close, guard } = useCreationForm(props);
 
   return (
     <StepDialog

@@ -1,6 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
 import { useStore } from '../../foundation/stores/Store';
+import { useKeptDraft } from '../../foundation/stores/useDraft';
 import { Button } from '../../foundation/widgets/Button';
 import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
 import { FileDrop } from '../../foundation/widgets/fields/FileDrop';
@@ -28,6 +29,7 @@ export function CreateMeetingFromFileDialog({
   const copy = createMeetingTexts[language];
   const texts = createMeetingFromFileTexts[language];
   const close = () => upload.patch({ open: false });
+  useKeptDraft(upload.draftKey, upload.readWork);
   return (
     <DraftCard
       isWritten={holdsWork(draft)}

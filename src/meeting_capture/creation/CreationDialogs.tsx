@@ -1,6 +1,6 @@
 import '../setup/setupCards.css';
 import './meetingCreation.css';
-import { type ComponentType, useEffect } from 'react';
+import type { ComponentType } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useServerList } from '../../foundation/lists/useServerList';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
@@ -41,8 +41,6 @@ export function CreationDialogs({
   const { items } = useServerList<ProjectDocument>(documentsPath, { enabled: false });
   const isUploadOpen = useStore(upload, ({ open }) => open);
   const { patch } = creation.draft;
-  // Ends when the form is closed, its tab hidden or its page left.
-  useEffect(() => creation.forgetRequest, [creation, draft.open]);
   const problem = draft.documentError && documentProblemTexts[language][draft.documentError];
   return (
     <>

@@ -12,6 +12,7 @@ import type { Project } from '../../foundation/records/project';
 import type { Recording } from '../../foundation/records/recording';
 import { addProjectMeeting, getProjectMeetings } from '../../foundation/stores/projectMeetings';
 import { Store } from '../../foundation/stores/Store';
+import { keptDraft } from '../../foundation/stores/useDraft';
 import { stopTracks } from '../audio/mediaStreams';
 import { type ClientMetadata, getClientMetadata } from '../diagnostics/clientMetadata';
 import { saveEndpointTuning } from '../setup/endpointTuning';
@@ -75,13 +76,19 @@ export class MeetingCreation {
     this.#page = page;
   };
 
+  /** Under which the form's words outlast an ended session. */
+  get draftKey(): string {
+    return `${this.#page.project.id}/meeting`;
+  }
+
   readonly openStartMeetingDialog = (): void => {
     if (!ensureOnlineForAction('offline_action')) return;
     // The form was closed while its request runs. Beginning anew would lose what was typed, should
     // the request fail.
     if (this.draft.getSnapshot().creating) return this.draft.patch({ open: true });
     const { language, project } = this.#page;
-    this.draft.begin({ language, projectContext: project.meeting_context });
+    const work = keptDraft<MeetingSetupDraft>(this.draftKey);
+    this.draft.begin({ language, projectContext: project.meeting_context }, work);
     void this.loadAudioInputDevices();
     this.#clientMetadata ??= getClientMetadata();
   };

@@ -123,9 +123,19 @@ export class MeetingDraft extends Store<MeetingSetupDraft> {
     });
   }
 
-  /** Opens the form anew. Only the tuning stays as the user has left it. */
-  readonly begin = (occasion: Occasion): void =>
-    this.patch({ ...freshFields(occasion), open: true });
+  /**
+   * Opens the form anew, or with the `readWork` of a former one. Else only the tuning stays as the user
+   * has left it.
+   */
+  readonly begin = (occasion: Occasion, work?: Partial<MeetingSetupDraft>): void =>
+    this.patch({ ...freshFields(occasion), ...work, open: true });
+
+  /** The whole form, if something typed or added would be lost with it. */
+  readonly readWork = (): MeetingSetupDraft | null => {
+    const draft = this.getSnapshot();
+    const work = { ...draft, step: 1, creating: false, createError: '' } as const;
+    return holdsWork(work) ? work : null;
+  };
 
   readonly addMeetingDocumentFiles = (files: readonly File[]): void =>
     this.patch({

@@ -2,7 +2,6 @@ import { useId, useLayoutEffect, useRef } from 'react';
 import { stepBackAction } from '../../foundation/navigation/backActions';
 import { unreachable } from '../../foundation/unreachable';
 import { Button } from '../../foundation/widgets/Button';
-import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { FileText, X } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
@@ -14,10 +13,10 @@ import { meetingSettingsCopy } from '../settings/meetingSettings.texts';
 import { RecognitionPart } from '../settings/RecognitionPart';
 import { createMeetingTexts } from './createMeeting.texts';
 import { CreationButtons } from './CreationButtons';
-import type { CreationFormProps } from './creationForm';
+import { type CreationFormProps, useCreationForm } from './creationForm';
 import { DetailsStep } from './DetailsStep';
 import { meetingDocumentsTexts } from './MeetingDocuments.texts';
-import { type CreationStep, holdsWork, selectedProjectDocuments } from './MeetingDraft';
+import { type CreationStep, selectedProjectDocuments } from './MeetingDraft';
 import { OverviewRow } from './MeetingOverview';
 import { newMeetingWizardTexts } from './newMeetingWizard.texts';
 import { StepHeader } from '../../foundation/widgets/dialogs/StepHeader';
@@ -38,8 +37,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
     // In low windows the whole form scrolls, not its body.
     body.current?.parentElement?.scrollTo(0, 0);
   }, [step]);
-  const close = () => creation.draft.patch({ open: false });
-  const guard = useDiscardGuard(holdsWork(draft), close);
+  const { close, guard } = useCreationForm(props);
 
   function goBack() {
     if (draft.creating) return;

@@ -1,7 +1,10 @@
+import { useEffect } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ProjectDocument } from '../../foundation/records/projectDocument';
+import { useKeptDraft } from '../../foundation/stores/useDraft';
+import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
 import type { MeetingCreation } from './MeetingCreation';
-import type { MeetingSetupDraft } from './MeetingDraft';
+import { holdsWork, type MeetingSetupDraft } from './MeetingDraft';
 
 /** What both forms of a new meeting are given: the browser's dialog and the phone's wizard. */
 export type CreationFormProps = {
@@ -12,3 +15,11 @@ export type CreationFormProps = {
   requesting: boolean;
   projectDocuments: readonly ProjectDocument[];
 };
+
+/** What happens when the form goes: closed by the user, or with its page. */
+export function useCreationForm({ creation, draft }: CreationFormProps) {
+  useEffect(() => creation.forgetRequest, [creation]);
+  useKeptDraft(creation.draftKey, creation.draft.readWork);
+  const close = () => creation.draft.patch({ open: false });
+  return { close, guard: useDiscardGuard(holdsWork(draft), close) };
+}
