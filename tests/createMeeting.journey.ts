@@ -122,10 +122,17 @@ test('nobody is recorded who has left the form while the microphone was asked fo
   await failMicrophones(page, 'unanswered');
   await dialog.getByRole('button', { name: 'Create meeting' }).click();
   await page.keyboard.press('Escape');
-  await page.getByRole('button', { name: 'Discard changes' }).click();
-  await start.click();
   await failMicrophones(page, null);
   await expect.poll(() => page.evaluate(() => window.microphones.tracks.length)).toBe(1);
+  await expect.poll(() => openMicrophones(page)).toBe(0);
+
+  await page.keyboard.press('Escape');
+  await failMicrophones(page, 'unanswered');
+  await dialog.getByRole('button', { name: 'Create meeting' }).click();
+  await dialog.getByRole('button', { name: 'Cancel' }).last().click();
+  await start.click();
+  await failMicrophones(page, null);
+  await expect.poll(() => page.evaluate(() => window.microphones.tracks.length)).toBe(2);
   await expect.poll(() => openMicrophones(page)).toBe(0);
   await expect(name).toHaveValue(/^Meeting on /);
 });

@@ -28,7 +28,7 @@ export function CreateMeetingDialog(props: CreationFormProps) {
   const { language, draft } = props;
   const { step, createError } = draft;
   const copy = createMeetingTexts[language];
-  const { close, guard } = useCreationForm(props);
+  const { close, leave, question } = useCreationForm(props);
 
   return (
     <StepDialog
@@ -36,7 +36,7 @@ export function CreateMeetingDialog(props: CreationFormProps) {
       title={copy.title}
       subtitle={copy.subtitle}
       closeLabel={copy.cancel}
-      onClose={guard.close}
+      onClose={leave}
       top={<CreateMeetingStepHeader step={step} copy={copy} />}
       step={step}
       error={createError}
@@ -53,7 +53,7 @@ export function CreateMeetingDialog(props: CreationFormProps) {
       <div className="SetupCards" inert={draft.creating}>
         <Step {...props} />
       </div>
-      {guard.question}
+      {question}
     </StepDialog>
   );
 }

@@ -41,7 +41,7 @@ export type CreationPage = {
 export type MicrophonePermissionPrompt = {
   open: boolean;
   permissionState: MicrophonePermission;
-  /** True from the press until the meeting is created or has failed, or the form is gone. */
+  /** True from the press until the meeting is created or has failed, or the form was left. */
   requesting: boolean;
   error: string;
 };
@@ -132,8 +132,8 @@ export class MeetingCreation {
     this.microphonePrompt.patch({ open: false, error: '' });
 
   /**
-   * To be called when the form is gone, in whatever way: whoever has left it while the microphone was
-   * asked for must not be recorded.
+   * To be called when the user has turned away from the form, in whatever way: nobody may be recorded
+   * who has done so while the microphone was asked for.
    */
   readonly forgetRequest = (): void => {
     this.#request = null;

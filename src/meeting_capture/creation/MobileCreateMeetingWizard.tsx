@@ -37,13 +37,13 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
     // In low windows the whole form scrolls, not its body.
     body.current?.parentElement?.scrollTo(0, 0);
   }, [step]);
-  const { close, guard } = useCreationForm(props);
+  const { close, leave, question } = useCreationForm(props);
 
   function goBack() {
     if (draft.creating) return;
     const action = stepBackAction({ step });
     if (action.type === 'step') creation.draft.patch({ step: action.step as CreationStep });
-    if (action.type === 'close') guard.close();
+    if (action.type === 'close') leave();
   }
 
   return (
@@ -51,7 +51,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
       shape="screen"
       className="MeetingWizard"
       area={useVisualViewport()}
-      onClose={guard.close}
+      onClose={leave}
       onBack={goBack}
       aria-labelledby={titleId}
     >
@@ -59,7 +59,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
         <h2 className="MeetingWizard-title" id={titleId}>
           {newMeetingWizardTexts[language].modalTitle}
         </h2>
-        <IconButton icon={X} label={copy.cancel} onClick={guard.close} />
+        <IconButton icon={X} label={copy.cancel} onClick={leave} />
       </div>
       <Steps labels={copy.steps} step={step} />
       {/* What is changed while the meeting is being created would not be sent any more. */}
@@ -79,7 +79,7 @@ export function MobileCreateMeetingWizard(props: CreationFormProps) {
         )}
         <CreationButtons {...props} />
       </div>
-      {guard.question}
+      {question}
     </Overlay>
   );
 }

@@ -16,10 +16,17 @@ export type CreationFormProps = {
   projectDocuments: readonly ProjectDocument[];
 };
 
-/** What happens when the form goes: closed by the user, or with its page. */
+/** What happens when the user turns away from the form, or when it goes with its page. */
 export function useCreationForm({ creation, draft }: CreationFormProps) {
-  useEffect(() => creation.forgetRequest, [creation]);
+  // Ends with each step, and when the form is closed, its tab hidden or its page left.
+  useEffect(() => creation.forgetRequest, [creation, draft.step]);
   useKeptDraft(creation.draftKey, creation.draft.readWork);
   const close = () => creation.draft.patch({ open: false });
-  return { close, guard: useDiscardGuard(holdsWork(draft), close) };
+  const guard = useDiscardGuard(holdsWork(draft), close);
+  const leave = () => {
+    // No meeting may begin under the question.
+    creation.forgetRequest();
+    guard.close();
+  };
+  return { close, leave, question: guard.question };
 }
