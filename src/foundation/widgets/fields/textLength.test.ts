@@ -10,7 +10,9 @@ it.each([
   ['takes what fits', 'abcde', 'abcd', 'abcde'],
   ['lets a text that is too long shrink', 'abcdefg', 'abcdefgh', 'abcdefg'],
   ['lets it be replaced in part', 'abcdXfgh', 'abcdefgh', 'abcdXfgh'],
-  ['cuts it as soon as it grows', 'abcdefghi', 'abcdefgh', 'abcde'],
+  ['lets it grow no more', 'abcdefghi', 'abcdefgh', 'abcdefgh'],
+  ['keeps the end when the middle is full', 'abXYcde', 'abcde', 'abcde'],
+  ['cuts what is pasted over a part', 'aXYZWe', 'abce', 'aXYZe'],
 ])('%s', (_name, next, previous, accepted) => {
   expect(truncateToLength(next, previous, 5)).toBe(accepted);
 });

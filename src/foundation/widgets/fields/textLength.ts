@@ -14,8 +14,8 @@ function cut(text: string, max: number, unit: LengthUnit): string {
 }
 
 /**
- * The text to accept when an input with a limit changes. A text that is too long already can be shortened
- * step by step: only a change that makes the text longer is cut.
+ * The text to accept when an input with a limit changes: of what was added, as much as there is room for.
+ * What was there stays, even if it is too long already.
  */
 export function truncateToLength(
   next: string,
@@ -23,6 +23,10 @@ export function truncateToLength(
   max: number,
   unit?: LengthUnit,
 ): string {
-  if (countChars(next, unit) <= countChars(previous, unit)) return next;
-  return cut(next, max, unit ?? 'code-points');
+  const room = Math.max(max, countChars(previous, unit));
+  if (countChars(next, unit) <= room) return next;
+  const [before, after] = [Array.from(previous), Array.from(next)];
+  const end = before.findLastIndex((char, at) => char !== after.at(at - before.length)) + 1;
+  const rest = before.slice(end).join('');
+  return cut(next, room - countChars(rest, unit), unit ?? 'code-points') + rest;
 }
