@@ -1,5 +1,6 @@
 import { readStored } from './foundation/browserStorage';
 import { hasNavigation, phoneStyle } from './foundation/shell/pagePaths';
+import { whenIdle } from './foundation/whenIdle';
 import { askAhead } from './pages/askAhead';
 import { sharedDeckToken } from './pages/sharedDeckToken';
 import './pages/index.css';
@@ -25,12 +26,9 @@ const start =
     ? import('./pages/startApp').then(({ startApp }) => startApp())
     : import('./pages/startSharedDeck').then(({ startSharedDeck }) => startSharedDeck(token));
 
-const nextFrame = () => new Promise(requestAnimationFrame);
-
 // A long list of font slices, of which a page needs few or none: taking it in costs as much as drawing
-// the page, and must not hold up the first paint.
-void start
-  .then(nextFrame)
-  .then(nextFrame)
+// the page, and must not hold up the first words.
+void start.then(() =>
   // Firefox lets it fail when the page is left meanwhile.
-  .then(() => import('./foundation/styles/eastAsianFonts.css').catch(() => undefined));
+  whenIdle(() => void import('./foundation/styles/eastAsianFonts.css').catch(() => undefined)),
+);

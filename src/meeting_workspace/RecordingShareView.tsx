@@ -4,6 +4,8 @@ import { useLanguage } from '../foundation/ui_language/LanguageProvider';
 import { useKeepAwake } from '../foundation/phone/useKeepAwake';
 import { useAppShellConfig } from '../foundation/shell/useAppShellConfig';
 import { useStore } from '../foundation/stores/Store';
+import { loadSpeechLetters } from '../foundation/styles/firstLetters';
+import { whenIdle } from '../foundation/whenIdle';
 import { ErrorBoundary } from '../foundation/widgets/ErrorBoundary';
 import { preloadable } from '../foundation/widgets/preloadable';
 import { Spinner } from '../foundation/widgets/Spinner';
@@ -65,11 +67,16 @@ function SharedMeeting({ token }: { token: string }) {
   useEffect(() => meeting.setLanguage(language), [meeting, language]);
   useKeepAwake(useStore(meeting, ({ isFollowing }) => isFollowing));
   useAppShellConfig({ title: 'Meeting', backHref: '/dashboard', navItems: [] });
-  useEffect(() => {
-    // Loads the layout while the guest is joining, so that they don't wait for it once let in.
-    const layout = isPhoneWide() ? GuestPhone : GuestDesktop;
-    layout.preload().catch(() => undefined);
-  }, []);
+  useEffect(
+    () =>
+      whenIdle(() => {
+        // Comes while the guest is joining, so that they don't wait for it once let in.
+        const layout = isPhoneWide() ? GuestPhone : GuestDesktop;
+        layout.preload().catch(() => undefined);
+        loadSpeechLetters();
+      }),
+    [],
+  );
 
   const closeDialog = () => openDialog(null);
   const loading = (
