@@ -1,6 +1,7 @@
 import { chromium } from '@playwright/test';
 import { build, preview } from 'vite';
 import { benchDeckEditor } from './bench/deckEditor.mjs';
+import { benchFirstVisit } from './bench/firstVisit.mjs';
 import { benchMeeting } from './bench/meeting.mjs';
 import { benchPlan } from './bench/plan.mjs';
 import { benchProjects } from './bench/projects.mjs';
@@ -11,6 +12,7 @@ import { findChromium } from './findChromium.mjs';
 /** How the heavy screens feel, also on a slow machine. `npm run bench` prints it. */
 const slowdowns = [1, 4];
 const screens = {
+  'first visits': benchFirstVisit,
   projects: benchProjects,
   transcript: benchTranscript,
   meeting: benchMeeting,
