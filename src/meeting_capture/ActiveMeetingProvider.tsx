@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { useLocation } from 'react-router';
 import { apiClient } from '../foundation/api/apiClient';
+import { unfinishedMeetingPath } from '../foundation/api/paths';
 import { ActiveMeetingContext } from '../foundation/meeting/activeMeeting';
 import { useRouter } from '../foundation/navigation/useRouter';
 import { phoneOnly } from '../foundation/phone/phoneOnly';
@@ -13,10 +14,8 @@ import { ReconnectNotice } from './host/ReconnectNotice';
 import { ReconnectWatch } from './host/ReconnectWatch';
 import { isPhoneRecording, stopOthersOnPhone, stopPhone } from './live/isPhoneRecording';
 
-async function findUnfinished(): Promise<Recording | null> {
-  const path = '/api/v1/recordings/active/current';
-  return (await apiClient.get<Recording | null>(path, { background: true })).data;
-}
+const findUnfinished = async () =>
+  (await apiClient.get<Recording | null>(unfinishedMeetingPath, { background: true })).data;
 
 const LeftRecordingToast = phoneOnly(async () => {
   const { LeftRecordingToast: Part } = await import('./offline/LeftRecordingToast');

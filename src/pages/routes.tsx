@@ -7,7 +7,7 @@ import type { FixedRoute } from './fixedRoutes';
 type PageModule = {
   default: ComponentType;
   /** Gets what the page shows first, where somebody's visit begins with it. */
-  prepare?: () => Promise<void>;
+  prepare?: () => Promise<unknown>;
 };
 type Load = () => Promise<PageModule>;
 
@@ -42,7 +42,6 @@ const pages = {
 
 /** Routes with a value in their path, and what is left over. */
 const openPages: Record<string, Load> = {
-  '/recordings/share/:token': () => import('./SharedMeetingLink'),
   '/presentations/share/:token': () => import('./SharedDeckPage'),
   '*': () => import('./NotFoundPage'),
 };

@@ -9,7 +9,7 @@ async function opened() {
   localStorage.setItem('velmio_refresh_token', 'r1');
   const { askEarly } = await import('./earlyAnswers');
   const { apiClient } = await import('./apiClient');
-  askEarly('/list', 'tom');
+  void askEarly('/list', 'tom');
   return apiClient;
 }
 const paths = () => backend.seen.map(({ path }) => path);
@@ -33,6 +33,19 @@ it.each([
   await client.get('/list');
   expect(paths().filter((path) => path === '/list')).toHaveLength(2);
   expect(backend.seen.at(-1)?.authorization).toBe(`Bearer ${reader}`);
+});
+
+it('knows a read by its values in any order, and asks anew for what does not last', async () => {
+  backend.reply = () => ({ status: 200, json: { status: 'running' } });
+  const client = await opened();
+  const { askEarly } = await import('./earlyAnswers');
+  const isOver = ({ status }: { status: string }) => status === 'done';
+  await Promise.all([askEarly('/page?limit=50&order=asc', 'tom'), askEarly('/one', 'tom', isOver)]);
+  backend.seen.length = 0;
+  await client.get('/page', { params: { order: 'asc', limit: 50, q: undefined } });
+  await client.get('/page', { params: { limit: 50 } });
+  await client.get('/one');
+  expect(paths()).toEqual(['/page?limit=50', '/one']);
 });
 
 it('renews an expired session, and asks again when the line failed', async () => {

@@ -6,17 +6,20 @@ type EarlyAnswer = Pick<Response, 'ok' | 'status' | 'statusText' | 'headers'> & 
   data: unknown;
 };
 
-type EarlyRead = { authorization: string; answer: Promise<EarlyAnswer | null> };
+type EarlyRead = { authorization: string | undefined; answer: Promise<EarlyAnswer | null> };
 
 /** Long enough for the app's code on a slow line; later the answer would be old. */
 const keptMs = 10_000;
 
 const reads = new Map<string, EarlyRead>();
 
-async function ask(path: string, authorization: string): Promise<EarlyAnswer | null> {
+async function ask(path: string, authorization = ''): Promise<EarlyAnswer | null> {
   try {
     const response = await fetch(apiBaseUrl + path, {
-      headers: { Accept: 'application/json', Authorization: authorization },
+      headers: {
+        Accept: 'application/json',
+        ...(authorization && { Authorization: authorization }),
+      },
       credentials: 'include',
       signal: AbortSignal.timeout(usualLimitMs),
     });
@@ -28,12 +31,25 @@ async function ask(path: string, authorization: string): Promise<EarlyAnswer | n
   }
 }
 
-/** Asks for what the first page will want, while the code that asks for it is still on its way. */
-export function askEarly(path: string, token: string): void {
-  const authorization = `Bearer ${token}`;
-  const read = { authorization, answer: ask(path, authorization) };
+/**
+ * Asks for what the first page will want, while the code that asks for it is still on its way. What
+ * may be outdated by then, as `lasts` tells, is asked for again. Resolves with what the page will get.
+ */
+export async function askEarly<Data>(
+  path: string,
+  token: string | null,
+  lasts: (data: Data) => boolean = () => true,
+): Promise<Data | null> {
+  const authorization = token === null ? undefined : `Bearer ${token}`;
+  const answer = ask(path, authorization).then((come) =>
+    // The caller names the record that the path answers with.
+    come?.ok && !lasts(come.data as Data) ? null : come,
+  );
+  const read = { authorization, answer };
   reads.set(path, read);
   setTimeout(() => drop(path, read), keptMs);
+  const come = await answer;
+  return come?.ok ? (come.data as Data) : null;
 }
 
 function drop(path: string, read: EarlyRead) {

@@ -1,6 +1,5 @@
 import { type DBSchema, type IDBPDatabase, openDB } from 'idb';
 import { systemClock } from '../clock';
-import { type ApiRequest, requestAddress } from './transport';
 
 /**
  * The last answer of each project and meeting read, kept on the phone for every user apart. A
@@ -28,19 +27,6 @@ const cacheablePaths = [
   /^\/api\/v1\/recordings\/project\/.+$/,
   /^\/api\/v1\/recordings\/[^/]+(\/(transcript-segments|transcript-text|notes|documents|participants))?$/,
 ];
-
-/** Path and query of a request, the same for every order in which its parameters are given. */
-export function requestCachePath({ path, params = {} }: Pick<ApiRequest, 'path' | 'params'>) {
-  const { pathname, searchParams } = requestAddress(path);
-  const given = Object.entries(params).sort(([a], [b]) => a.localeCompare(b));
-  for (const [name, value] of given) {
-    if (value !== null && value !== undefined && value !== '') {
-      searchParams.set(name, String(value));
-    }
-  }
-  const query = searchParams.toString();
-  return query ? `${pathname}?${query}` : pathname;
-}
 
 export function isOfflineCacheablePath(cachePath: string): boolean {
   const [path = ''] = cachePath.split('?', 1);

@@ -1,7 +1,7 @@
 import { emitOfflineWarning, isOffline, isOfflineSupported } from '../network/networkStatus';
 import { failureDetail, httpStatus, isCancelled, RequestCancelled } from './failures';
 import { readStoredUser } from './storedSession';
-import type { ApiAnswer, ApiRequest } from './transport';
+import { type ApiAnswer, type ApiRequest, requestCachePath } from './transport';
 
 type BlockReason = 'offline_cache_miss' | 'offline_action';
 
@@ -41,7 +41,7 @@ const isRefusal = (failure: unknown) =>
 
 async function readSaved(request: ApiRequest): Promise<ApiAnswer | null> {
   const cache = await loadCache();
-  const saved = await cache?.readOfflineResponse(currentUserId(), cache.requestCachePath(request));
+  const saved = await cache?.readOfflineResponse(currentUserId(), requestCachePath(request));
   // The screen may have given the read up meanwhile; it wants neither an answer nor a notice.
   if (request.signal?.aborted) throw new RequestCancelled('The request was cancelled.');
   if (!saved) return null;
@@ -66,7 +66,7 @@ export const offline = {
     if (!isOfflineSupported() || request.method !== 'GET') return;
     const userId = currentUserId();
     const cache = await loadCache();
-    await cache?.writeOfflineResponse(userId, cache.requestCachePath(request), data);
+    await cache?.writeOfflineResponse(userId, requestCachePath(request), data);
   },
 
   /** Lays what a write has changed over the saved answer to a read, which may have to stand in next. */
@@ -77,9 +77,10 @@ export const offline = {
     if (!isOfflineSupported()) return;
     const userId = currentUserId();
     const cache = await loadCache();
-    const path = cache?.requestCachePath(read) ?? '';
     // It was saved from this very path.
-    await cache?.amendOfflineResponse(userId, path, (data) => change(data as Data));
+    await cache?.amendOfflineResponse(userId, requestCachePath(read), (data) =>
+      change(data as Data),
+    );
   },
 
   /** After a request failed: a saved answer for a read that the network failed, else null. */
@@ -89,7 +90,7 @@ export const offline = {
       // Whoever may no longer read it must not do so without a line, either.
       const userId = currentUserId();
       const cache = await loadCache();
-      await cache?.removeOfflineResponse(userId, cache.requestCachePath(request));
+      await cache?.removeOfflineResponse(userId, requestCachePath(request));
       return null;
     }
     if (request.fresh || isCancelled(failure)) return null;

@@ -1,5 +1,4 @@
 import { detailText, httpStatus } from '../../foundation/api/failures';
-import { readStored, writeStored } from '../../foundation/browserStorage';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
 import type { TranscriptSegment } from '../../foundation/records/transcript';
@@ -17,6 +16,7 @@ import {
   nothingKnown,
 } from './GuestFacts';
 import { mergeRows, shownPartial } from './guestRows';
+import { readGuestKey, storeGuestKey } from './guestKey';
 import { type GuestServices, guestServices } from './guestServices';
 import { activeTarget, type GuestSettings } from './guestSettings';
 import type { GuestProblem, GuestSnapshot } from './GuestSnapshot';
@@ -60,7 +60,6 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
 
   readonly #services: GuestServices;
   readonly #api: ShareApi;
-  readonly #keyName: string;
   readonly #translator: GuestTranslator;
   readonly #facts = new Store<GuestFacts>(nothingKnown);
   readonly #progress = new Store<Progress>({
@@ -83,8 +82,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
   constructor({ token, language }: GuestMeetingOptions, services = guestServices) {
     this.#services = services;
     this.#api = new ShareApi(token);
-    this.#keyName = `velmio.shareGuest.${token}`;
-    this.#api.guestKey = readStored(this.#keyName) ?? '';
+    this.#api.guestKey = readGuestKey(token);
     this.#translator = services.createTranslator({ api: this.#api, language });
     this.#host = new HostRecording(services.clock);
     this.#partialExpiry = new PartialExpiry(services.clock, () =>
@@ -201,7 +199,7 @@ export class GuestMeeting implements Readable<GuestSnapshot> {
     this.#progress.patch({ isJoining: true, problem: null });
     try {
       const { guest_key: key, participant } = await this.#api.join(name);
-      writeStored(this.#keyName, key);
+      storeGuestKey(this.#api.token, key);
       // The screen may have gone meanwhile; the next one finds the stored key.
       if (this.#releases.length === 0) return;
       this.#api.guestKey = key;

@@ -1,4 +1,5 @@
 import { apiClient } from '../../foundation/api/apiClient';
+import { sharedMeetingPath } from '../../foundation/api/paths';
 import type { RequestOptions } from '../../foundation/api/transport';
 import { slowLimits } from '../../foundation/api/timeLimits';
 import type { ChatTurn, MeetingChatAnswer } from '../../foundation/records/chat';
@@ -54,7 +55,7 @@ export class ShareApi {
     return (await apiClient.post<MeetingChatAnswer>(this.#path('/chat'), question, options)).data;
   };
 
-  #path = (rest: string) => `/api/v1/recordings/share/${this.pathToken}${rest}`;
+  #path = (rest: string) => sharedMeetingPath(this.token) + rest;
 }
 
 /** A refusal is about the guest's key: it must not sign out the member who uses this browser. */

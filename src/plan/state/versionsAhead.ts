@@ -1,4 +1,4 @@
-import { plainProjectId } from '../../foundation/api/paths';
+import { plainId } from '../../foundation/api/paths';
 import { sessionChanges } from '../../foundation/api/storedSession';
 import { PlanVersions } from './PlanVersions';
 
@@ -13,7 +13,7 @@ let ahead: { projectId: string; session: number; versions: PlanVersions } | null
  */
 export function readVersionsAhead(address: string): void {
   const query = new URLSearchParams(address);
-  const projectId = plainProjectId(query);
+  const projectId = plainId(query);
   if (query.get('tab') !== 'schedule' || !projectId) return;
   const versions = new PlanVersions(projectId);
   versions.readAhead();
