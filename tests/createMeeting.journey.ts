@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { MeetingDocument } from '../src/foundation/records/meeting.ts';
 import type { Recording } from '../src/foundation/records/recording.ts';
-import { audioDeviceTexts } from '../src/meeting_capture/creation/AudioDeviceField.texts.ts';
 import { createMeetingTexts } from '../src/meeting_capture/creation/createMeeting.texts.ts';
-import { createMeetingDialogTexts } from '../src/meeting_capture/creation/CreateMeetingDialog.texts.ts';
 import { creationTexts } from '../src/meeting_capture/creation/MeetingCreation.texts.ts';
 import { microphonePermissionTexts } from '../src/meeting_capture/creation/MicrophonePermissionDialog.texts.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
@@ -157,9 +155,9 @@ test.describe('on a phone in Japanese', () => {
     const dialog = page.getByRole('dialog', { name: copy.title });
     const name = dialog.getByLabel(copy.nameLabel, { exact: true });
     await name.fill('岸壁');
-    const { next, back } = createMeetingDialogTexts.ja;
+    const { next, back } = copy;
     for (const _step of [1, 2, 3]) await dialog.getByRole('button', { name: next }).click();
-    await expect(dialog.getByLabel(audioDeviceTexts.ja.label).getByRole('option')).toHaveCount(4);
+    await expect(dialog.getByLabel(copy.deviceLabel).getByRole('option')).toHaveCount(4);
     const create = dialog.getByRole('button', { name: copy.create });
 
     await failMicrophones(page, 'NotAllowedError');

@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { projectDetailHref, recordingDetailHref } from '../src/foundation/navigation/routes.ts';
 import { createMeetingTexts } from '../src/meeting_capture/creation/createMeeting.texts.ts';
-import { createMeetingDialogTexts } from '../src/meeting_capture/creation/CreateMeetingDialog.texts.ts';
 import { meetingsTabTexts } from '../src/meeting_capture/meetingsTab.texts.ts';
 import { meetingScreenTexts } from '../src/meeting_workspace/desk/meetingScreen.texts.ts';
 import { meetingDialogsTexts } from '../src/meeting_workspace/dialogs/meetingDialogs.texts.ts';
@@ -40,7 +39,7 @@ test.describe('in Japanese', () => {
     await press(page, meetingsTabTexts.ja.startMeeting);
     const dialog = page.getByRole('dialog', { name: createMeetingTexts.ja.title });
     await dialog.getByLabel(createMeetingTexts.ja.nameLabel, { exact: true }).fill('岸壁');
-    for (const _step of [1, 2, 3]) await press(dialog, createMeetingDialogTexts.ja.next);
+    for (const _step of [1, 2, 3]) await press(dialog, createMeetingTexts.ja.next);
     await press(dialog, createMeetingTexts.ja.create);
 
     await expect(page.getByText(texts.recording)).toBeVisible();

@@ -2,15 +2,16 @@ import { unreachable } from '../../foundation/unreachable';
 import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/SpeechLanguageMultiSelect';
 import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
+import { Field } from '../../foundation/widgets/fields/Field';
 import { AudioLines } from '../../foundation/widgets/icons';
+import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
+import { AudioDeviceSelect } from '../setup/AudioDeviceSelect';
 import { normalizeAudioSourceMode } from '../setup/audioSourceMode';
 import { emptyEndpointTuning } from '../setup/endpointTuning';
 import { describeMeetingContext } from '../setup/meetingContext';
-import { AudioDeviceField } from './AudioDeviceField';
 import { ContextFields } from './ContextFields';
 import { createMeetingTexts } from './createMeeting.texts';
-import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
 import { CreateMeetingStepHeader } from './CreateMeetingStepHeader';
 import { CreationButtons } from './CreationButtons';
 import { type CreationFormProps, useCreationForm } from './creationForm';
@@ -76,7 +77,6 @@ function Step(props: CreationFormProps) {
 
 function LanguagesStep({ language, creation, draft }: CreationFormProps) {
   const copy = createMeetingTexts[language];
-  const texts = createMeetingDialogTexts[language];
   const change = creation.draft.patch;
   const isTranslated = isSoniox(draft.engineId) && draft.translationEnabled;
   return (
@@ -94,7 +94,7 @@ function LanguagesStep({ language, creation, draft }: CreationFormProps) {
             <TranslationFields
               language={language}
               targetLabel={copy.translationLang}
-              modes={texts.modes}
+              modes={copy.modes}
               value={draft}
               onChange={change}
             />
@@ -112,11 +112,11 @@ function LanguagesStep({ language, creation, draft }: CreationFormProps) {
           onChange={(codes) => change({ speechLanguages: codes })}
         />
         <hr className="SetupCard-line" />
-        <h4 className="SetupCard-title">{texts.summaryLanguage}</h4>
-        <p className="SetupCard-hint">{texts.summaryLanguageHint}</p>
+        <h4 className="SetupCard-title">{copy.summaryLanguage}</h4>
+        <p className="SetupCard-hint">{copy.summaryLanguageHint}</p>
         <SummaryLanguageSelect
           language={language}
-          title={texts.summaryLanguage}
+          title={copy.summaryLanguage}
           value={draft.summaryLanguage}
           onChange={(code) => change({ summaryLanguage: code })}
         />
@@ -178,15 +178,21 @@ function AudioStep({ language, creation, draft }: CreationFormProps) {
         <b>{isMixed ? copy.audioMixed : copy.audioInputOnly}</b>
         <span>{isMixed ? copy.audioMixedNote : copy.audioInputOnlyNote}</span>
       </p>
-      <AudioDeviceField
-        language={language}
-        devices={draft.audioDevices}
-        value={draft.audioInputDeviceId}
-        onChange={(deviceId) => change({ audioInputDeviceId: deviceId })}
-        isLoading={draft.audioDevicesLoading}
-        onRefresh={() => void creation.loadAudioInputDevices(true)}
-        error={draft.audioDeviceError}
-      />
+      <Field label={copy.deviceLabel}>
+        {(control) => (
+          <AudioDeviceSelect
+            {...control}
+            devices={draft.audioDevices}
+            value={draft.audioInputDeviceId}
+            onChange={(deviceId) => change({ audioInputDeviceId: deviceId })}
+            emptyLabel={copy.defaultDevice}
+            refreshLabel={copy.refreshDevices}
+            isLoading={draft.audioDevicesLoading}
+            onRefresh={() => void creation.loadAudioInputDevices(true)}
+          />
+        )}
+      </Field>
+      {draft.audioDeviceError && <Notice tone="warning">{draft.audioDeviceError}</Notice>}
     </section>
   );
 }

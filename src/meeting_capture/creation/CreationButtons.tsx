@@ -1,14 +1,13 @@
 import { Button } from '../../foundation/widgets/Button';
 import { Mic } from '../../foundation/widgets/icons';
 import { createMeetingTexts } from './createMeeting.texts';
-import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
 import type { CreationFormProps } from './creationForm';
 import type { CreationStep } from './MeetingDraft';
 
 /** The way through the steps, and at its end the press that creates the meeting. */
 export function CreationButtons({ language, creation, draft, requesting }: CreationFormProps) {
   const { step, creating } = draft;
-  const texts = createMeetingDialogTexts[language];
+  const texts = createMeetingTexts[language];
   const go = (by: -1 | 1) => creation.draft.patch({ step: (step + by) as CreationStep });
   return (
     <>
@@ -28,7 +27,7 @@ export function CreationButtons({ language, creation, draft, requesting }: Creat
           busy={requesting || creating}
           onClick={() => void creation.requestMicrophoneAndCreateMeeting()}
         >
-          {createMeetingTexts[language].create}
+          {texts.create}
         </Button>
       )}
     </>

@@ -2,7 +2,6 @@ import { IconButton } from '../../foundation/widgets/IconButton';
 import { X } from '../../foundation/widgets/icons';
 import { TextField } from '../../foundation/widgets/fields/TextField';
 import { createMeetingTexts } from './createMeeting.texts';
-import { createMeetingDialogTexts } from './CreateMeetingDialog.texts';
 import type { CreationFormProps } from './creationForm';
 import { MeetingDocuments } from './MeetingDocuments';
 import type { MeetingDocumentsTexts } from './MeetingDocuments.texts';
@@ -30,7 +29,7 @@ export function DetailsStep({
           name && (
             <IconButton
               icon={X}
-              label={createMeetingDialogTexts[language].clearName}
+              label={copy.clearName}
               onClick={() => creation.draft.patch({ name: '' })}
             />
           )

@@ -41,6 +41,15 @@ const en = {
     'Help the system recognize names, topics, and your speaking pace more accurately.',
     'Choose the microphone for this meeting.',
   ],
+  deviceLabel: 'Audio driver',
+  defaultDevice: 'Default input device',
+  refreshDevices: 'Refresh',
+  clearName: 'Clear meeting name',
+  summaryLanguage: 'Summary language',
+  summaryLanguageHint: 'By default, summaries follow the viewer interface language.',
+  back: 'Back',
+  next: 'Continue',
+  modes: { oneWay: 'One-way', twoWay: 'Two-way' },
 };
 
 const ja: typeof en = {
@@ -75,6 +84,15 @@ const ja: typeof en = {
     '固有名詞や話題、話し方の間を正しく認識できるようにします。',
     'この会議で使用するマイクを選択します。',
   ],
+  deviceLabel: '入力ドライバー',
+  defaultDevice: '既定の入力デバイス',
+  refreshDevices: '更新',
+  clearName: '会議名をクリア',
+  summaryLanguage: '要約言語',
+  summaryLanguageHint: 'デフォルトでは閲覧者のUI言語を使用します。',
+  back: '戻る',
+  next: '次へ',
+  modes: { oneWay: '一方向翻訳', twoWay: '双方向翻訳' },
 };
 
 const vi: typeof en = {
@@ -116,6 +134,15 @@ const vi: typeof en = {
     'Giúp hệ thống nhận diện đúng tên riêng, chủ đề và cách ngắt câu của bạn.',
     'Chọn micro sử dụng cho cuộc họp này.',
   ],
+  deviceLabel: 'Driver audio',
+  defaultDevice: 'Thiết bị mặc định',
+  refreshDevices: 'Tải driver',
+  clearName: 'Xóa tên cuộc họp',
+  summaryLanguage: 'Ngôn ngữ tóm tắt',
+  summaryLanguageHint: 'Mặc định dùng ngôn ngữ giao diện của người xem.',
+  back: 'Quay lại',
+  next: 'Tiếp tục',
+  modes: { oneWay: 'Dịch đơn', twoWay: 'Dịch song song' },
 };
 
 export const createMeetingTexts: Texts<typeof en> = { en, ja, vi };

@@ -3,6 +3,7 @@ import { SpeechLanguageMultiSelect } from '../../foundation/spoken_languages/Spe
 import { SettingsSheetRow } from '../../foundation/widgets/fields/SettingsSheetRow';
 import { Switch } from '../../foundation/widgets/fields/Switch';
 import { TapToOpenSection } from '../../foundation/widgets/TapToOpenSection';
+import { createMeetingTexts } from '../creation/createMeeting.texts';
 import { ReadAloudFields } from '../creation/ReadAloudFields';
 import { SummaryLanguageSelect } from '../setup/SummaryLanguageSelect';
 import { TranslationFields } from '../creation/TranslationFields';
@@ -12,6 +13,7 @@ import type { SettingsPartProps } from './settingsPart';
 
 export function LanguagesPart(props: SettingsPartProps) {
   const { language, copy, form, onChange } = props;
+  const { summaryLanguage } = createMeetingTexts[language];
   return (
     <>
       <div className="FormRows">
@@ -46,12 +48,12 @@ export function LanguagesPart(props: SettingsPartProps) {
       <TapToOpenSection className="SetupCard">
         {(state) => (
           <>
-            <h4 className="SetupCard-title">{copy.summaryLanguage}</h4>
+            <h4 className="SetupCard-title">{summaryLanguage}</h4>
             <p className="SetupCard-hint">{copy.summaryLanguageHint}</p>
             <SummaryLanguageSelect
               {...state}
               language={language}
-              title={copy.summaryLanguage}
+              title={summaryLanguage}
               value={form.summaryLanguage}
               onChange={(code) => onChange({ summaryLanguage: code })}
             />

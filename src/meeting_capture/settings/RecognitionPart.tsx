@@ -1,6 +1,7 @@
 import { OptionPickerRow } from '../../foundation/widgets/pickers/OptionPickerRow';
 import { SettingsSheetRow } from '../../foundation/widgets/fields/SettingsSheetRow';
 import { TextEditorRow } from '../../foundation/widgets/fields/TextEditorRow';
+import { createMeetingTexts } from '../creation/createMeeting.texts';
 import { endpointTuningFieldsTexts } from '../creation/EndpointTuningFields.texts';
 import { TuningSliders } from '../creation/EndpointTuningFields';
 import {
@@ -20,15 +21,16 @@ import { translationSummaryCopy } from '../setup/translationSummary.texts';
 import type { SettingsPartProps } from './settingsPart';
 
 export function RecognitionPart(props: SettingsPartProps) {
-  const { language, copy, form, onChange } = props;
+  const { language, form, onChange } = props;
+  const { contextLabel, contextHint } = createMeetingTexts[language];
   const tuningTexts = endpointTuningFieldsTexts[language];
   const backLabel = translationSummaryCopy[language].back;
   const { topic, domain, contextNote: note, sonioxEndpointTuning: tuning } = form;
   return (
     <div className="FormRows">
       <SettingsSheetRow
-        title={copy.contextTitle}
-        subtitle={describeMeetingContext({ topic, domain, note }, language) || copy.contextHint}
+        title={contextLabel}
+        subtitle={describeMeetingContext({ topic, domain, note }, language) || contextHint}
         backLabel={backLabel}
       >
         <ContextRows {...props} />
@@ -53,11 +55,12 @@ export function RecognitionPart(props: SettingsPartProps) {
 }
 
 function ContextRows({ language, copy, form, onChange }: SettingsPartProps) {
+  const { topicLabel, domainLabel } = createMeetingTexts[language];
   return (
     <div className="FormRows">
       <OptionPickerRow
         language={language}
-        label={copy.topic}
+        label={topicLabel}
         value={form.topic}
         options={meetingTopics.map((topic) => ({
           value: topic,
@@ -67,7 +70,7 @@ function ContextRows({ language, copy, form, onChange }: SettingsPartProps) {
       />
       <OptionPickerRow
         language={language}
-        label={copy.domain}
+        label={domainLabel}
         value={form.domain}
         options={meetingDomains.map((domain) => ({
           value: domain,

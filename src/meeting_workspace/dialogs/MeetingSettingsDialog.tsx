@@ -5,6 +5,7 @@ import { stepBackAction } from '../../foundation/navigation/backActions';
 import { Button } from '../../foundation/widgets/Button';
 import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
 import { AudioLines, Mic, Settings } from '../../foundation/widgets/icons';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { Tabs } from '../../foundation/widgets/Tabs';
 import { StepDialog } from '../../foundation/widgets/dialogs/StepDialog';
 import { StepHeader } from '../../foundation/widgets/dialogs/StepHeader';
@@ -12,6 +13,7 @@ import { Steps } from '../../foundation/widgets/dialogs/Steps';
 import {
   AudioPart,
   type AudioPartProps,
+  createMeetingTexts,
   LanguagesPart,
   meetingSettingsCopy,
   RecognitionPart,
@@ -45,6 +47,9 @@ export function MeetingSettingsDialog({
 }: MeetingSettingsDialogProps) {
   const { language, busy } = props;
   const copy = meetingSettingsCopy[language];
+  // The parts are the steps of a new meeting, but for its first.
+  const creation = createMeetingTexts[language];
+  const labels = creation.steps.slice(1);
   const [step, setStep] = useState(1);
   const panelId = useId();
   const guard = useDiscardGuard(props.form.contextNote !== openedNote, onClose);
@@ -58,13 +63,13 @@ export function MeetingSettingsDialog({
   }
 
   const navigation = isResume ? (
-    <Steps labels={copy.steps} step={step} />
+    <Steps labels={labels} step={step} />
   ) : (
     <Tabs
       label={copy.settingsTitle}
       panelId={panelId}
       value={name}
-      tabs={parts.map((part, index) => ({ value: part.name, label: copy.steps[index]! }))}
+      tabs={parts.map((part, index) => ({ value: part.name, label: labels[index]! }))}
       onChange={(tab) => setStep(parts.findIndex((part) => part.name === tab) + 1)}
     />
   );
@@ -74,13 +79,13 @@ export function MeetingSettingsDialog({
       className="MeetingSettings"
       icon={isResume ? AudioLines : Settings}
       title={isResume ? copy.resumeTitle : copy.settingsTitle}
-      closeLabel={copy.close}
+      closeLabel={kitTexts(language).close}
       busy={busy}
       onClose={guard.close}
       onBack={goBack}
       step={step}
       top={
-        <StepHeader heading={copy.headings[step - 1]!} text={copy.descriptions[step - 1]!}>
+        <StepHeader heading={creation.stepHeadings[step]!} text={creation.stepDescriptions[step]!}>
           {navigation}
         </StepHeader>
       }
@@ -89,16 +94,16 @@ export function MeetingSettingsDialog({
         <>
           {isResume && step > 1 ? (
             <Button disabled={busy} onClick={goBack}>
-              {copy.back}
+              {creation.back}
             </Button>
           ) : (
             <Button className="StepDialog-cancel" disabled={busy} onClick={onClose}>
-              {copy.cancel}
+              {creation.cancel}
             </Button>
           )}
           {isResume && step < parts.length ? (
             <Button variant="primary" onClick={() => setStep(step + 1)}>
-              {copy.continue}
+              {creation.next}
             </Button>
           ) : (
             <Button
