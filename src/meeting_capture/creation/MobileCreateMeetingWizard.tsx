@@ -17,7 +17,6 @@ import { type CreationFormProps, useCreationForm } from './creationForm';
 import { DetailsStep } from './DetailsStep';
 import { meetingDocumentsTexts } from './MeetingDocuments.texts';
 import { type CreationStep, selectedProjectDocuments } from './MeetingDraft';
-import { OverviewRow } from './MeetingOverview';
 import { newMeetingWizardTexts } from './newMeetingWizard.texts';
 import { StepHeader } from '../../foundation/widgets/dialogs/StepHeader';
 import { Steps } from '../../foundation/widgets/dialogs/Steps';
@@ -122,13 +121,11 @@ function Step(props: CreationFormProps) {
           audioDeviceError={draft.audioDeviceError}
           onRefreshAudioDevices={() => void creation.loadAudioInputDevices(true)}
           busy={false}
-          lastRow={
-            <OverviewRow
-              icon={FileText}
-              label={texts.overviewDocuments}
-              value={count || part.copy.none}
-            />
-          }
+          lastRow={{
+            icon: FileText,
+            label: texts.overviewDocuments,
+            value: count || part.copy.none,
+          }}
         />
       );
     }
