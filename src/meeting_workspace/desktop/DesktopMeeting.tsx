@@ -1,5 +1,5 @@
 import './desktopMeeting.css';
-import { memo, useContext } from 'react';
+import { memo, type ReactNode, useContext } from 'react';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { recordingDockLayoutKey } from '../../foundation/stores/recordingDockLayout';
 import { useStore } from '../../foundation/stores/Store';
@@ -9,6 +9,7 @@ import { meetingPanelIds } from '../desk/shownValues';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { MeetingBanners } from '../dialogs/MeetingBanners';
 import { DockHostsContext, ShowTranscriptContext } from '../dock/dockHosts';
+import { type DockPanelId, dockPanelIds } from '../dock/dockPanels';
 import { RecordingDock } from '../dock/RecordingDock';
 import { RecordingDockPanel } from '../dock/RecordingDockPanel';
 import { ChatPanel } from '../panels/ChatPanel';
@@ -68,39 +69,22 @@ function BannersWithoutTranscript() {
 const Panels = memo(function Panels(transcript: TranscriptProps) {
   const isFileMeeting = useStore(useMeetingDesk().facts, (known) => known.isFileMeeting);
   const showTranscript = useContext(ShowTranscriptContext);
-  return (
-    <>
-      <RecordingDockPanel panelId="summary">
-        {!isFileMeeting && <SummaryPanel layout="desktop" />}
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="important">
-        <ImportantPanel
-          layout="desktop"
-          follow={transcript.follow}
-          showTranscript={showTranscript}
-        />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="documents">
-        <DocumentsPanel layout="desktop" />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="chat">
-        <ChatPanel />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="transcript">
-        <TranscriptPanel {...transcript} />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="notes">
-        <NotesPanel layout="desktop" />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="info">
-        <InfoPanel />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="participants">
-        <ParticipantsPanel layout="desktop" />
-      </RecordingDockPanel>
-      <RecordingDockPanel panelId="speakers">
-        <SpeakersPanel layout="desktop" />
-      </RecordingDockPanel>
-    </>
-  );
+  const panels: Record<DockPanelId, ReactNode> = {
+    summary: !isFileMeeting && <SummaryPanel layout="desktop" />,
+    important: (
+      <ImportantPanel layout="desktop" follow={transcript.follow} showTranscript={showTranscript} />
+    ),
+    documents: <DocumentsPanel layout="desktop" />,
+    chat: <ChatPanel />,
+    transcript: <TranscriptPanel {...transcript} />,
+    notes: <NotesPanel layout="desktop" />,
+    info: <InfoPanel />,
+    participants: <ParticipantsPanel layout="desktop" />,
+    speakers: <SpeakersPanel layout="desktop" />,
+  };
+  return dockPanelIds.map((id) => (
+    <RecordingDockPanel key={id} panelId={id}>
+      {panels[id]}
+    </RecordingDockPanel>
+  ));
 });

@@ -1,10 +1,10 @@
 import '../../desktop/desktopMeeting.css';
-import { useContext, useLayoutEffect } from 'react';
+import { type ReactNode, useContext, useLayoutEffect } from 'react';
 import { useStore } from '../../../foundation/stores/Store';
 import { desktopMeetingTexts } from '../../desktop/desktopMeeting.texts';
 import { ClearFilters, SpeakerFilter } from '../../desktop/TranscriptFilters';
 import { ShowTranscriptContext } from '../../dock/dockHosts';
-import type { DockPanelId } from '../../dock/dockPanels';
+import { type DockPanelId, dockPanelIds } from '../../dock/dockPanels';
 import { RecordingDock } from '../../dock/RecordingDock';
 import { RecordingDockPanel } from '../../dock/RecordingDockPanel';
 import { AutoScrollButton } from '../../panels/AutoScrollButton';
@@ -23,14 +23,15 @@ import { GuestSearch } from './GuestSearch';
 import { GuestTranscript } from './GuestTranscript';
 import { useGuest, useGuestMeeting, useGuestTexts } from './useGuest';
 
-const panelIds: readonly DockPanelId[] = [
-  'summary',
-  'important',
-  'chat',
-  'transcript',
-  'info',
-  'participants',
-];
+const panels: Partial<Record<DockPanelId, ReactNode>> = {
+  summary: <GuestSummary layout="desktop" />,
+  important: <Important />,
+  chat: <GuestChat />,
+  transcript: <TranscriptPanel />,
+  info: <GuestInfo />,
+  participants: <GuestParticipants layout="desktop" />,
+};
+const panelIds = dockPanelIds.filter((id) => id in panels);
 
 /** A shared meeting on a wide window. Load it on demand: phones have no use for the dock. */
 export function GuestDesktop() {
@@ -50,33 +51,20 @@ export function GuestDesktop() {
         storageKey="velmio.recordingShareDockLayout.v1"
         actionsContainerId={guestDockActionsId}
       >
-        <RecordingDockPanel panelId="summary">
-          <GuestSummary layout="desktop" />
-        </RecordingDockPanel>
-        <RecordingDockPanel panelId="important">
-          <Important />
-        </RecordingDockPanel>
-        <RecordingDockPanel panelId="chat">
-          <GuestChat />
-        </RecordingDockPanel>
-        <RecordingDockPanel panelId="transcript">
-          <TranscriptPanel />
-        </RecordingDockPanel>
-        <RecordingDockPanel panelId="info">
-          <GuestInfo />
-        </RecordingDockPanel>
-        <RecordingDockPanel panelId="participants">
-          <GuestParticipants layout="desktop" />
-        </RecordingDockPanel>
+        {panelIds.map((id) => (
+          <RecordingDockPanel key={id} panelId={id}>
+            {panels[id]}
+          </RecordingDockPanel>
+        ))}
       </RecordingDock>
       <GuestPlayer layout="desktop" />
     </div>
   );
 }
 
-const Important = () => (
-  <GuestImportant layout="desktop" showTranscript={useContext(ShowTranscriptContext)} />
-);
+function Important() {
+  return <GuestImportant layout="desktop" showTranscript={useContext(ShowTranscriptContext)} />;
+}
 
 function TranscriptPanel() {
   const { follow, order } = useGuest();
