@@ -8,7 +8,6 @@ const en = {
     'Microphone permission is disabled or the device could not open the mic. Enable it in Settings → Apps → Velmio → Permissions → Microphone, then try again.',
   deniedError:
     'Velmio could not access the microphone. Enable Microphone permission in device settings, close other apps using the mic, then try again.',
-  cancel: 'Cancel',
   allow: 'Allow microphone',
   retry: 'Try again',
 };
@@ -21,7 +20,6 @@ const ja: typeof en = {
     'マイク権限が無効か、端末でマイクを開けません。設定 → アプリ → Velmio → 権限 → マイクで権限を有効にしてから再試行してください。',
   deniedError:
     'Velmio がマイクにアクセスできません。端末の設定でマイク権限を有効にし、マイクを使用している他のアプリを閉じてから再試行してください。',
-  cancel: 'キャンセル',
   allow: 'マイクを許可',
   retry: '再試行',
 };
@@ -34,7 +32,6 @@ const vi: typeof en = {
     'Quyền micro đang bị tắt hoặc thiết bị không thể mở micro. Vào Cài đặt → Ứng dụng → Velmio → Quyền → Microphone, bật quyền rồi quay lại thử lại.',
   deniedError:
     'Velmio không thể truy cập microphone. Hãy bật quyền Microphone trong Cài đặt của điện thoại, đóng các ứng dụng khác đang dùng mic rồi thử lại.',
-  cancel: 'Hủy',
   allow: 'Cho phép micro',
   retry: 'Thử lại',
 };

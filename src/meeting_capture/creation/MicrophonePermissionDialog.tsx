@@ -2,6 +2,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Mic } from '../../foundation/widgets/icons';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { Notice } from '../../foundation/widgets/Notice';
 import type { MicrophonePermissionPrompt } from './MeetingCreation';
 import { microphonePermissionTexts } from './MicrophonePermissionDialog.texts';
@@ -38,7 +39,7 @@ export function MicrophonePermissionDialog({
       footer={
         <>
           <Button disabled={requesting} onClick={onCancel}>
-            {texts.cancel}
+            {kitTexts(language).cancel}
           </Button>
           <Button variant="primary" busy={requesting} onClick={onAllow}>
             {hasFailed ? texts.retry : texts.allow}

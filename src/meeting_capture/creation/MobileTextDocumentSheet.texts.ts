@@ -2,7 +2,6 @@ import type { Texts } from '../../foundation/ui_language/uiLanguage';
 
 const en = {
   title: 'Write meeting document',
-  back: 'Cancel',
   add: 'Add',
   hint: 'Add a short text document for summary context.',
   nameLabel: 'Document name',
@@ -12,7 +11,6 @@ const en = {
 
 const ja: typeof en = {
   title: '会議資料を手入力',
-  back: 'キャンセル',
   add: '追加',
   hint: '要約の文脈として使う短い資料を入力します。',
   nameLabel: '資料名',
@@ -22,7 +20,6 @@ const ja: typeof en = {
 
 const vi: typeof en = {
   title: 'Viết tài liệu cuộc họp',
-  back: 'Hủy',
   add: 'Thêm',
   hint: 'Nhập nội dung ngắn để AI dùng làm ngữ cảnh tóm tắt.',
   nameLabel: 'Tên tài liệu',

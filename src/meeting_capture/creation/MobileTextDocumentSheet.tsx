@@ -1,6 +1,7 @@
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { AutoGrowTextarea } from '../../foundation/widgets/fields/AutoGrowTextarea';
 import { CharCounter } from '../../foundation/widgets/fields/CharCounter';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { MobileSheet } from '../../foundation/widgets/dialogs/MobileSheet';
 import { Notice } from '../../foundation/widgets/Notice';
 import { TextField } from '../../foundation/widgets/fields/TextField';
@@ -38,7 +39,7 @@ export function MobileTextDocumentSheet({
   return (
     <MobileSheet
       title={texts.title}
-      backLabel={texts.back}
+      backLabel={kitTexts(language).cancel}
       onClose={onClose}
       action={{ label: texts.add, onClick: onAdd, disabled: !name.trim() || !content.trim() }}
     >

@@ -20,7 +20,6 @@ const en = {
   copy: 'Copy link',
   copied: 'Copied',
   preparing: 'Preparing link',
-  close: 'Close',
 };
 
 const ja: typeof en = {
@@ -43,7 +42,6 @@ const ja: typeof en = {
   copy: 'リンクをコピー',
   copied: 'コピー済み',
   preparing: 'リンクを準備中',
-  close: '閉じる',
 };
 
 const vi: typeof en = {
@@ -66,7 +64,6 @@ const vi: typeof en = {
   copy: 'Copy liên kết',
   copied: 'Đã copy',
   preparing: 'Đang tạo liên kết',
-  close: 'Đóng',
 };
 
 export const meetingShareCopy: Texts<typeof en> = { en, ja, vi };

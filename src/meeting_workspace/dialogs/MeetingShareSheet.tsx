@@ -5,6 +5,7 @@ import { QrImage } from '../../foundation/qr/QrImage';
 import { Button } from '../../foundation/widgets/Button';
 import { DialogCard } from '../../foundation/widgets/dialogs/DialogCard';
 import { Check, Copy, QrCode, Share2, UserPlus } from '../../foundation/widgets/icons';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { Notice } from '../../foundation/widgets/Notice';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { TextField } from '../../foundation/widgets/fields/TextField';
@@ -36,7 +37,7 @@ export function MeetingShareSheet(props: MeetingShareSheetProps) {
       className="MeetingShare"
       full="768"
       title={copy.title}
-      closeLabel={copy.close}
+      closeLabel={kitTexts(language).close}
       busy={updating}
       onClose={onClose}
       footer={

@@ -5,6 +5,7 @@ import { Button } from '../../foundation/widgets/Button';
 import { DraftCard } from '../../foundation/widgets/dialogs/DraftCard';
 import { Check } from '../../foundation/widgets/icons';
 import { Notice } from '../../foundation/widgets/Notice';
+import { noteEditorLabels } from '../../meeting_capture/setup/meetingContext';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { NoteEditor } from '../room/MeetingNotes';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
@@ -19,8 +20,7 @@ export function NoteEditorDialog({ note, text, isSaving, isChangedElsewhere }: N
   const isWritten = useStore(text, (draft) => draft !== (note?.content ?? ''));
   const error = useActionError();
   const field = useRef<HTMLTextAreaElement>(null);
-  const isTimed = typeof note?.elapsed_seconds === 'number';
-  const title = isTimed ? texts.editNote : texts.summaryNote;
+  const { editorTitle: title } = noteEditorLabels(note, language);
   return (
     <DraftCard
       isWritten={isWritten}

@@ -3,8 +3,6 @@ import type { Texts } from '../../foundation/ui_language/uiLanguage';
 const en = {
   cancel: 'Cancel',
   close: 'Close',
-  summaryNote: 'Summary note',
-  editNote: 'Edit note',
   notePlaceholder: 'Add a note…',
   saveNote: 'Save note',
   noteChanged: 'This note has been changed elsewhere. If you save yours, it replaces this text:',
@@ -44,8 +42,6 @@ const en = {
 const ja: typeof en = {
   cancel: 'キャンセル',
   close: '閉じる',
-  summaryNote: '総括メモ',
-  editNote: 'メモを編集',
   notePlaceholder: 'メモを入力…',
   saveNote: '保存',
   noteChanged: 'このメモは別の場所で変更されました。保存すると、次の内容が置き換えられます。',
@@ -85,8 +81,6 @@ const ja: typeof en = {
 const vi: typeof en = {
   cancel: 'Hủy',
   close: 'Đóng',
-  summaryNote: 'Ghi chú tổng kết',
-  editNote: 'Sửa ghi chú',
   notePlaceholder: 'Nhập ghi chú…',
   saveNote: 'Lưu ghi chú',
   noteChanged: 'Ghi chú này đã được thay đổi ở nơi khác. Nếu bạn lưu, nội dung sau sẽ bị thay thế:',

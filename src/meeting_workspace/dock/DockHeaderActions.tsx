@@ -4,6 +4,7 @@ import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { ConfirmCard } from '../../foundation/widgets/dialogs/ConfirmCard';
 import { IconButton } from '../../foundation/widgets/IconButton';
 import { Maximize, Minimize, RotateCcw } from '../../foundation/widgets/icons';
+import { kitTexts } from '../../foundation/widgets/kit.texts';
 import { recordingDockTexts } from './recordingDock.texts';
 
 type DockHeaderActionsProps = {
@@ -64,7 +65,7 @@ export function DockHeaderActions({
             </span>
           }
           variant="primary"
-          cancelLabel={texts.cancel}
+          cancelLabel={kitTexts(language).cancel}
           confirmLabel={texts.reset}
           onCancel={() => setIsConfirming(false)}
           onConfirm={reset}

@@ -44,7 +44,6 @@ const en = {
   reset: 'Reset layout',
   resetConfirmTitle: 'Are you sure you want to reset the layout?',
   resetConfirmDescription: 'Panel positions and sizes will return to their defaults.',
-  cancel: 'Cancel',
 };
 
 export const recordingDockTexts: Texts<typeof en> = {
@@ -55,7 +54,6 @@ export const recordingDockTexts: Texts<typeof en> = {
     reset: 'レイアウトをリセット',
     resetConfirmTitle: 'レイアウトをリセットしますか？',
     resetConfirmDescription: 'パネルの位置とサイズが初期状態に戻ります。',
-    cancel: 'キャンセル',
   },
   vi: {
     focus: 'Tập trung transcript',
@@ -63,7 +61,6 @@ export const recordingDockTexts: Texts<typeof en> = {
     reset: 'Đặt lại bố cục',
     resetConfirmTitle: 'Bạn có chắc muốn đặt lại bố cục?',
     resetConfirmDescription: 'Vị trí và kích thước các panel sẽ trở về mặc định.',
-    cancel: 'Hủy',
   },
 };
 

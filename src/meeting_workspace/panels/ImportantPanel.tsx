@@ -11,7 +11,6 @@ import { transcriptRowKey } from '../transcript/segmentKeys';
 import { EmptyPanel } from './EmptyPanel';
 import { ListPanel } from './ListPanel';
 import type { PanelLayout } from './PanelHeading';
-import { panelTexts } from './panels.texts';
 import { useRowOptions } from './useRowOptions';
 
 type ImportantPanelProps = {
@@ -45,7 +44,7 @@ export function ImportantPanel({ layout, follow, showTranscript }: ImportantPane
   return (
     <ListPanel
       layout={layout}
-      title={panelTexts[language].headings.important}
+      title={meetingScreenTexts[language].tabs.important}
       empty={<EmptyPanel>{meetingScreenTexts[language].noImportant}</EmptyPanel>}
     >
       {important.map((row) => (

@@ -6,7 +6,6 @@ import { useMeetingDesk } from '../desk/useMeetingDesk';
 import { ParticipantCard } from '../rows/ParticipantCard';
 import { ListPanel } from './ListPanel';
 import type { PanelLayout } from './PanelHeading';
-import { panelTexts } from './panels.texts';
 
 /** The people of a meeting. Its host lets waiting guests in here. */
 export function ParticipantsPanel({ layout }: { layout: PanelLayout }) {
@@ -18,7 +17,7 @@ export function ParticipantsPanel({ layout }: { layout: PanelLayout }) {
   return (
     <ListPanel
       layout={layout}
-      title={panelTexts[language].headings.participants}
+      title={meetingScreenTexts[language].tabs.participants}
       count={useStore(panelCounts, (counts) => counts.participants)}
       empty={
         useStore(people.isLoading) ? (

@@ -28,9 +28,7 @@ const en = {
   headings: {
     notes: 'Meeting notes',
     summary: 'Meeting summary',
-    participants: 'Participants',
     speakers: 'Speakers',
-    important: 'Important',
     documents: 'Documents',
   },
   allNotes: (count: number | '-') => `All (${count})`,
@@ -67,9 +65,7 @@ const ja: typeof en = {
   headings: {
     notes: '会議メモ',
     summary: '会議要約',
-    participants: '参加者',
     speakers: '話者',
-    important: '重要',
     documents: '資料',
   },
   allNotes: (count) => `全て (${count})`,
@@ -107,9 +103,7 @@ const vi: typeof en = {
   headings: {
     notes: 'Ghi chú cuộc họp',
     summary: 'Tóm tắt cuộc họp',
-    participants: 'Người tham gia',
     speakers: 'Speaker',
-    important: 'Quan trọng',
     documents: 'Tài liệu',
   },
   allNotes: (count) => `Tất cả (${count})`,

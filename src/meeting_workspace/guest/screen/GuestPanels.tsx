@@ -90,7 +90,7 @@ export function GuestImportant({ layout, showTranscript }: ImportantProps) {
   return (
     <ListPanel
       layout={layout}
-      title={panelTexts[language].headings.important}
+      title={meetingScreenTexts[language].tabs.important}
       empty={<p className="MeetingPanel-empty">{meetingScreenTexts[language].noImportant}</p>}
     >
       {rows.map((row) => (
@@ -107,7 +107,7 @@ export function GuestParticipants({ layout }: { layout: PanelLayout }) {
   return (
     <ListPanel
       layout={layout}
-      title={panelTexts[language].headings.participants}
+      title={meetingScreenTexts[language].tabs.participants}
       empty={layout === 'desktop' && <p className="MeetingPanel-empty">{texts.noParticipants}</p>}
     >
       {participants.map((participant) => (
