@@ -106,7 +106,7 @@ export function MobileProjectMeetings(props: MobileProjectMeetingsProps) {
               groupByLabel(drawn).map((group, position) => (
                 <section key={position} className="MeetingGroup">
                   <h2 className="MeetingGroup-title">{group[0]?.groupLabel}</h2>
-                  <ul className="MeetingGroup-rows">
+                  <ul className="Panel MeetingGroup-rows">
                     {group.map((meeting) => (
                       <MeetingRow key={meeting.id} {...meeting} onOpen={onOpenMeeting} />
                     ))}

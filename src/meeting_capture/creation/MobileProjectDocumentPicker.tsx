@@ -72,7 +72,7 @@ export function MobileProjectDocumentPicker({
                 disabled={document.ingestion_status !== 'done'}
                 onClick={() => onToggle(document)}
               >
-                <span className="DocumentPicker-mark">
+                <span className="IconTile DocumentPicker-mark">
                   <Mark size={16} aria-hidden />
                 </span>
                 <span className="DocumentPicker-lines">

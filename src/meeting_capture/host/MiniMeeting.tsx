@@ -44,7 +44,7 @@ export function MiniMeeting({ host }: { host: ActiveMeetingHost }) {
         aria-label="Mở lại cuộc họp"
         onClick={host.expandMeetingWorkspace}
       >
-        <span className="MiniMeeting-mark">
+        <span className="IconTile MiniMeeting-mark">
           <Mic size={18} aria-hidden />
         </span>
         <span className="MiniMeeting-state">{stateLabels[state]}</span>

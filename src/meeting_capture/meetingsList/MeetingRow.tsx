@@ -32,7 +32,7 @@ export const MeetingRow = memo(function MeetingRow({
   return (
     <li className="MeetingRow" data-hue={hue}>
       <button type="button" className="MeetingRow-button" onClick={() => onOpen(id)}>
-        <span className="MeetingRow-icon">
+        <span className="IconTile MeetingRow-icon">
           {spin ? <Spinner size={16} /> : <Icon size={18} aria-hidden />}
         </span>
         <span className="MeetingRow-lines">

@@ -59,7 +59,7 @@ export function OfflineRecordings({
             setIsOpen(open);
           }}
         >
-          <ul className="MeetingGroup-rows">
+          <ul className="Panel MeetingGroup-rows">
             {recordings.map((recording) => (
               <OfflineRecordingRow
                 key={recording.localId}

@@ -38,7 +38,7 @@ export function MeetingHeader({ openDisplaySettings }: { openDisplaySettings: ()
         label={meetingScreenTexts[language].back}
         onClick={leaveWorkspace}
       />
-      <span className="MeetingHeader-mark" aria-hidden>
+      <span className="IconTile MeetingHeader-mark" aria-hidden>
         <ChartNoAxesColumn size={18} />
       </span>
       <div className="MeetingHeader-titles">

@@ -68,7 +68,7 @@ export const SpeakerLine = ({
   children,
 }: MeetingSpeaker & { children?: ReactNode }) => (
   <li className="SpeakerCard" data-recording-speaker-tone={speakerTone(speaker)}>
-    <span className="SpeakerCard-name" title={name}>
+    <span className="SpeakerCard-name Truncate" title={name}>
       {name}
     </span>
     {children}

@@ -54,7 +54,7 @@ export const TranscriptRow = memo(function TranscriptRow({
       <div className="TranscriptRow-words">
         <div className="TranscriptRow-head">
           {!isPhone && time}
-          <span id={`${id}speaker`} className="TranscriptRow-speaker">
+          <span id={`${id}speaker`} className="TranscriptRow-speaker Truncate">
             {speakerName(options.speakerLabels, row.speaker)}
           </span>
           {isPhone && (isSpeaking ? <Transcribing label={texts.transcribing} /> : time)}

@@ -23,7 +23,7 @@ export function GuestHeader({ hasDock }: { hasDock: boolean }) {
   return (
     <header className="MeetingHeader">
       <title>{name}</title>
-      <span className="MeetingHeader-mark" aria-hidden>
+      <span className="IconTile MeetingHeader-mark" aria-hidden>
         <ChartNoAxesColumn size={18} />
       </span>
       <div className="MeetingHeader-titles">

@@ -8,7 +8,7 @@ export function GuestSettingsBox() {
   const { language } = useGuestTexts();
   const settings = useGuestMeeting((meeting) => meeting.settings);
   return (
-    <div className="GuestSettings">
+    <div className="Panel">
       <div className="GuestSettings-translation" data-on={settings.translationEnabled || undefined}>
         <ShareTranslationSettings
           language={language}
