@@ -5,8 +5,7 @@ import { ignoreFailure, loadPlugin } from '../phone/plugins';
 import { useAuthContext } from '../session/AuthProvider';
 import { useAppShellContext } from '../shell/appShellContext';
 import { unreachable } from '../unreachable';
-import { layerCount } from '../widgets/dialogs/overlayLayers';
-import { consumeBackPress, hasBackActions, isModalDialogVisible } from './backActions';
+import { consumeBackPress, isModalDialogVisible } from './backActions';
 import { decideBackAction } from './backDecision';
 import { watchEdgeSwipes } from './edgeSwipe';
 import { emptyHistory, followNavigation } from './inAppHistory';
@@ -74,12 +73,9 @@ export function BackNavigation(): null {
   });
 
   useEffect(() => watchBackButton(() => goBack()), []);
-  useEffect(() => {
-    const mayStart = () => hasBackActions() || !isModalDialogVisible();
-    return watchEdgeSwipes((swipe) => (swipe === 'back' ? goBack() : goForward()), mayStart);
-  }, []);
+  useEffect(() => watchEdgeSwipes((swipe) => (swipe === 'back' ? goBack() : goForward())), []);
 
-  const isCovered = useEffectEvent(() => workspaceVisible || layerCount.getSnapshot() > 0);
+  const isCovered = useEffectEvent(() => workspaceVisible || isModalDialogVisible());
   // A layout effect: the router begins to listen after those of its children, and must hear of it last.
   useLayoutEffect(
     () =>

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { layers } from '../widgets/dialogs/openLayers';
 
 type BackAction = () => void;
 
@@ -51,10 +52,4 @@ export function stepBackAction({
 }
 
 /** Whether the user sees a modal dialog now; one that is mounted but hidden does not count. */
-export function isModalDialogVisible(): boolean {
-  const dialogs = document.querySelectorAll('[role="dialog"][aria-modal="true"]');
-  return [...dialogs].some(
-    (dialog) =>
-      dialog.getClientRects().length > 0 && getComputedStyle(dialog).visibility === 'visible',
-  );
-}
+export const isModalDialogVisible = (): boolean => layers.length > 0;

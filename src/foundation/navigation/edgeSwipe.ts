@@ -35,10 +35,7 @@ function scrollsSideways(target: EventTarget): boolean {
 }
 
 /** Reports swipes from the screen's edges, without ever delaying a scroll. Returns the stop. */
-export function watchEdgeSwipes(
-  onSwipe: (swipe: EdgeSwipe) => void,
-  mayStart: () => boolean,
-): () => void {
+export function watchEdgeSwipes(onSwipe: (swipe: EdgeSwipe) => void): () => void {
   let start: { x: number; y: number; time: number } | null = null;
 
   const handleStart = ({ touches, timeStamp }: TouchEvent) => {
@@ -47,7 +44,7 @@ export function watchEdgeSwipes(
     if (!finger || touches.length > 1) return;
     const { clientX: x, clientY: y, target } = finger;
     if (!startsLeft(x) && !startsRight(x, window.innerWidth)) return;
-    if (mayStart() && !scrollsSideways(target)) start = { x, y, time: timeStamp };
+    if (!scrollsSideways(target)) start = { x, y, time: timeStamp };
   };
   const handleCancel = () => {
     start = null;
