@@ -3,7 +3,6 @@ import { Button } from '../../foundation/widgets/Button';
 import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { Notice } from '../../foundation/widgets/Notice';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
-import { useStore } from '../../foundation/stores/Store';
 import { useDraft } from '../../foundation/stores/useDraft';
 import { TextField } from '../../foundation/widgets/fields/TextField';
 import { toggleId } from '../../foundation/toggleId';
@@ -44,8 +43,6 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
     scheduleErrorMessage(failure, language),
   );
   const title = edited.title.trim();
-  // Left with its tab, the dialog is still there once the column was saved.
-  const isOpen = useStore(plan.columns.editingColumn) === column;
 
   function save() {
     if (!title) return;
@@ -58,7 +55,7 @@ export function WorkflowColumnDialog({ column, columns }: WorkflowColumnDialogPr
     <WorkspaceModal
       title={texts.column}
       busy={busy}
-      isWritten={isOpen && isWritten}
+      isWritten={isWritten}
       onClose={plan.columns.closeColumn}
       onSubmit={save}
       footer={

@@ -1,6 +1,5 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { Activity } from 'react';
 import { afterEach, expect, it, vi } from 'vitest';
 import { apiClient } from '../../foundation/api/apiClient';
 import { storeTokens } from '../../foundation/api/storedSession';
@@ -75,7 +74,7 @@ it.each<[string, (desk: PlanDesk) => void, string, string]>([
     'Confirm',
   ],
   ['a new version', ({ generation }) => generation.open(), 'Plan name', 'Generate'],
-])('asks before a reload until %s is saved, also when its tab was left', async (...row) => {
+])('asks before a reload until %s is saved', async (...row) => {
   const [, open, field, action] = row;
   storeTokens({ access_token: 'a' });
   const desk = await openDesk();
@@ -85,28 +84,23 @@ it.each<[string, (desk: PlanDesk) => void, string, string]>([
       () => new Promise((give, fail) => answers.push({ give, fail })),
     );
   const user = userEvent.setup();
-  const tab = (mode: 'visible' | 'hidden') => (
-    <PlanContext value={desk}>
-      <Activity mode={mode}>
-        <PlanOverlays />
-      </Activity>
-    </PlanContext>
-  );
   open(desk);
-  const { rerender } = render(tab('visible'), { wrapper: LanguageProvider });
+  render(
+    <PlanContext value={desk}>
+      <PlanOverlays />
+    </PlanContext>,
+    { wrapper: LanguageProvider },
+  );
   await user.type(await screen.findByRole('textbox', { name: field }), '!');
   const [assignee] = screen.queryAllByRole('checkbox', { name: 'Tom' });
   if (assignee) await user.click(assignee);
   const press = () => user.click(screen.getByRole('button', { name: action }));
   await press();
-  rerender(tab('hidden'));
   answers.shift()!.fail(new ApiFailure('', { status: 422, data: null }));
-  await waitFor(() => expect(answers).toEqual([]));
+  await screen.findByRole('alert');
   expect(asks()).toBe(true);
 
-  rerender(tab('visible'));
   await press();
-  rerender(tab('hidden'));
   answers.shift()!.give({ data: { ...schedule, revision: 2 } } as never);
   await waitFor(() => expect(asks()).toBe(false));
 });

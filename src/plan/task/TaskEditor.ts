@@ -48,16 +48,6 @@ export class TaskEditor {
     };
     const held = this.draft.getSnapshot();
     if (held && !isFilledIn(held)) this.close();
-    else if (held?.isSaving) this.#followFormerPage();
-  }
-
-  /** The answer to a save goes to the page that has sent it: the plan of this one was read before. */
-  #followFormerPage() {
-    const end = this.draft.subscribe(() => {
-      if (this.draft.getSnapshot()?.isSaving) return;
-      end();
-      void this.#plan.versions.load();
-    });
   }
 
   #write(draft: TaskDraft | null) {

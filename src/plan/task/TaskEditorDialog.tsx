@@ -63,8 +63,7 @@ export function TaskEditorDialog() {
       closeLabel={workspaceTexts[language].close}
       closeOn={{ backdrop: true }}
       busy={isSaving}
-      // Meanwhile its store alone asks before a reload: left with its tab, the dialog doesn't hear how it ends.
-      isWritten={isFilledIn(draft) && !isSaving}
+      isWritten={isFilledIn(draft)}
       onClose={editor.close}
       onSubmit={save}
       footer={

@@ -4,7 +4,6 @@ import { newId } from '../../foundation/ids';
 import type { WorkflowColumn } from '../../foundation/records/plan';
 import { Button } from '../../foundation/widgets/Button';
 import { Notice } from '../../foundation/widgets/Notice';
-import { useStore } from '../../foundation/stores/Store';
 import { useDraft } from '../../foundation/stores/useDraft';
 import { Field } from '../../foundation/widgets/fields/Field';
 import { SelectField } from '../../foundation/widgets/fields/SelectField';
@@ -56,8 +55,6 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const busy = action.busy || isCataloguing;
 
   const close = () => plan.transitionIntent.set(null);
-  // Left with its tab, the dialog is still there once the task has moved.
-  const isOpen = useStore(plan.transitionIntent) === intent;
 
   const destination = columns.find(({ id }) => id === destinationId);
   const createsIssue = destination !== undefined && columnCreatesIssue(destination);
@@ -92,7 +89,7 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
     <WorkspaceModal
       title={`${t.transition} · ${taskTitle}`}
       busy={busy}
-      isWritten={isOpen && ownIssue.isWritten}
+      isWritten={ownIssue.isWritten}
       onClose={close}
       onSubmit={() => void confirm()}
       footer={
