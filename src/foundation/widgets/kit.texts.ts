@@ -6,9 +6,6 @@ const en = {
   cancel: 'Cancel',
   discard: 'Discard unsaved changes?',
   discardAction: 'Discard changes',
-  /** Beside the name of somebody who was picked earlier and has left the project. */
-  inactive: 'No longer in project',
-  formerMember: 'Former member',
   /** Said at a field when the form is sent without a sound entry in it. */
   fillIn: 'Please fill in this field.',
   enterEmail: 'Please enter an email address.',
@@ -19,8 +16,6 @@ const ja: typeof en = {
   cancel: 'キャンセル',
   discard: '保存していない変更を破棄しますか？',
   discardAction: '変更を破棄',
-  inactive: 'プロジェクトに所属していません',
-  formerMember: '退会したメンバー',
   fillIn: 'この項目を入力してください。',
   enterEmail: 'メールアドレスを入力してください。',
 };
@@ -30,8 +25,6 @@ const vi: typeof en = {
   cancel: 'Hủy',
   discard: 'Bỏ các thay đổi chưa lưu?',
   discardAction: 'Bỏ thay đổi',
-  inactive: 'Không còn trong dự án',
-  formerMember: 'Thành viên cũ',
   fillIn: 'Vui lòng điền vào mục này.',
   enterEmail: 'Vui lòng nhập địa chỉ email.',
 };

@@ -48,10 +48,8 @@ export function AssigneePicker({ task }: { task: ScheduleTask }) {
         <DropPanel label={assignee} opener={button} onClose={() => setOpen(false)}>
           <MemberChecklist
             label={assignee}
-            members={members}
             value={present(taskAssignees(shown))}
             onChange={(ids) => void update({ assignee_user_ids: present(ids) })}
-            language={language}
           />
           <PlanError ref={markPage} />
         </DropPanel>

@@ -9,12 +9,10 @@ type PeopleField = 'assignee_user_ids' | 'manager_user_ids' | 'supporter_user_id
 
 /** Who does the task, who answers for it, and who helps. */
 export function TaskPeopleFields({ form, disabled }: { form: TaskForm; disabled: boolean }) {
-  const { editor, admin, members, language } = usePlan();
+  const { editor, admin, language } = usePlan();
   const copy = scheduleCopy(language);
   const t = taskPlanText(language);
   const field = (name: PeopleField) => ({
-    members,
-    language,
     disabled,
     value: form[name],
     onChange: (ids: string[]) => editor.edit({ [name]: ids }),

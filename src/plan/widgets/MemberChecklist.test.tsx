@@ -1,6 +1,7 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
+import { PlanContext, type PlanDesk } from '../state/PlanContext';
 import { MemberChecklist } from './MemberChecklist';
 
 it('lists those who left the project last, to be taken out only', async () => {
@@ -10,7 +11,11 @@ it('lists those who left the project last, to be taken out only', async () => {
     { user_id: 'u2', name: 'Minh' },
   ];
   const value = ['gone', 'u2'];
-  render(<MemberChecklist language="en" label="Assigned to" {...{ members, value, onChange }} />);
+  render(
+    <PlanContext value={{ members, language: 'en' } as unknown as PlanDesk}>
+      <MemberChecklist label="Assigned to" value={value} onChange={onChange} />
+    </PlanContext>,
+  );
   const names = screen.getAllByRole('checkbox').map((box) => box.parentElement?.textContent);
   expect(names.at(-1)).toBe('gone · No longer in project');
   for (const name of ['Aiko', 'Minh', /gone/])

@@ -1,29 +1,26 @@
 import './planWidgets.css';
 import { Checkbox } from '../../foundation/widgets/fields/Checkbox';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
-import { kitTexts } from '../../foundation/widgets/kit.texts';
-import type { MemberEntry } from './memberEntry';
 import { toggleId } from '../../foundation/toggleId';
+import { usePlan } from '../state/PlanContext';
+import { taskPlanText } from '../texts/taskPlan.texts';
 
 type MemberChecklistProps = {
   label: string;
-  members: readonly MemberEntry[];
   /** The ids of those who are picked. */
   value: readonly string[];
   onChange: (ids: string[]) => void;
   disabled?: boolean;
-  language: string;
 };
 
 /** Picks members. Whoever is picked but has left the project can only be taken out. */
 export function MemberChecklist({
   label,
-  members,
   value,
   onChange,
   disabled = false,
-  language,
 }: MemberChecklistProps) {
+  const { members, language } = usePlan();
   const memberIds = new Set(members.map((member) => member.user_id));
   const formerIds = value.filter((id) => !memberIds.has(id));
   return (
@@ -51,7 +48,7 @@ export function MemberChecklist({
             className="MemberChecklist-former"
             checked
             onChange={() => onChange(toggleId(value, id))}
-            label={`${id} · ${kitTexts(language).inactive}`}
+            label={`${id} · ${taskPlanText(language).inactive}`}
           />
         ))}
       </div>

@@ -24,8 +24,7 @@ type HandoffFieldsProps = {
 
 /** What a new comment can bring along: files, the task's next step, and who takes over. */
 export function HandoffFields({ conversation, issue, draft, disabled }: HandoffFieldsProps) {
-  const { members, language } = usePlan();
-  const texts = issueText(language);
+  const texts = issueText(usePlan().language);
   const { task_status_id: currentId, can_handoff: canHandOff, workflow_columns: columns } = issue;
   const { assignees } = draft;
   const isBlocked = useStore(conversation.areColumnsDirty);
@@ -59,10 +58,8 @@ export function HandoffFields({ conversation, issue, draft, disabled }: HandoffF
         >
           <MemberChecklist
             label={texts.assignees}
-            members={members}
             value={assignees}
             disabled={disabled}
-            language={language}
             onChange={(ids) => conversation.write({ assignees: ids })}
           />
           <p className="Field-hint">{texts.keepAssignment}</p>

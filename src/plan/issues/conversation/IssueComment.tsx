@@ -25,7 +25,7 @@ export const IssueComment = memo(function IssueComment({
   conversation,
   onDelete,
 }: IssueCommentProps) {
-  const { userId, admin, members, language } = usePlan();
+  const { userId, admin, language } = usePlan();
   const texts = issueText(language);
   const { items } = useStore(conversation.files);
   const attachments = useAttachments(conversation.files, comment.id);
@@ -72,7 +72,7 @@ export const IssueComment = memo(function IssueComment({
       {mentions.length > 0 && (
         <p className="PostCard-mentions">
           {texts.mentions}
-          <MemberAvatars ids={mentions} members={members} language={language} />
+          <MemberAvatars ids={mentions} />
         </p>
       )}
       <IssueAttachmentList

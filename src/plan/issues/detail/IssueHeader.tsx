@@ -28,7 +28,7 @@ export function IssueHeader({ issue, onEdit }: IssueHeaderProps) {
         </Button>
       )}
       <p className="IssueHeader-facts">
-        <IssueStateBadge state={issue.state} language={language} />
+        <IssueStateBadge state={issue.state} />
         <span>{facts.join(' · ')}</span>
       </p>
     </header>

@@ -7,8 +7,7 @@ import { issueText } from '../texts/issueText';
 
 /** The move of the task that made the issue. */
 export function OriginalHandoff({ transition }: { transition: IssueSourceTransition }) {
-  const { members, language } = usePlan();
-  const texts = issueText(language);
+  const texts = issueText(usePlan().language);
   const { assignee_user_ids: assignees, current_assignee_user_ids: receivers } = transition;
   const people = [
     assignees
@@ -23,13 +22,7 @@ export function OriginalHandoff({ transition }: { transition: IssueSourceTransit
         {people.map(({ label, ids }) => (
           <div key={label}>
             <dt>{label}</dt>
-            <dd>
-              {ids.length > 0 ? (
-                <MemberAvatars ids={ids} members={members} language={language} />
-              ) : (
-                texts.none
-              )}
-            </dd>
+            <dd>{ids.length > 0 ? <MemberAvatars ids={ids} /> : texts.none}</dd>
           </div>
         ))}
       </dl>

@@ -3,24 +3,18 @@ import { useId, useState } from 'react';
 import type { ComponentProps } from 'react';
 import { MarkdownContent } from '../../../foundation/markdown/MarkdownContent';
 import { Segmented } from '../../../foundation/widgets/fields/Segmented';
+import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 
 type MarkdownFieldProps = Omit<ComponentProps<'textarea'>, 'id' | 'value' | 'onChange'> & {
   label: string;
   value: string;
   onChange: (text: string) => void;
-  language: string;
 };
 
 /** A long text that can be looked at as it will be read. */
-export function MarkdownField({
-  label,
-  value,
-  onChange,
-  language,
-  ...textarea
-}: MarkdownFieldProps) {
-  const t = issueText(language);
+export function MarkdownField({ label, value, onChange, ...textarea }: MarkdownFieldProps) {
+  const t = issueText(usePlan().language);
   const id = useId();
   const [mode, setMode] = useState<'write' | 'preview'>('write');
   const isPreview = mode === 'preview';

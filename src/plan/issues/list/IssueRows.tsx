@@ -74,7 +74,7 @@ export function IssueRows({ onCreate }: { onCreate: () => void }) {
             aria-pressed={state === filters.state}
             onClick={() => lists.filter({ state })}
           >
-            <IssueStateBadge state={state} language={language} />
+            <IssueStateBadge state={state} />
             {(isHeld || counts[state] > 0) && <span>{counts[state]}</span>}
           </button>
         ))}

@@ -1,11 +1,13 @@
 import type { IssueState } from '../../../foundation/records/issue';
 import { CircleCheck, CircleDot } from '../../../foundation/widgets/icons';
 import { Pill } from '../../../foundation/widgets/Pill';
+import { usePlan } from '../../state/PlanContext';
 import { issueText } from '../texts/issueText';
 
-type IssueStateBadgeProps = { state: IssueState; language: string; className?: string };
+type IssueStateBadgeProps = { state: IssueState; className?: string };
 
-export function IssueStateBadge({ state, language, className }: IssueStateBadgeProps) {
+export function IssueStateBadge({ state, className }: IssueStateBadgeProps) {
+  const texts = issueText(usePlan().language);
   const isOpen = state === 'open';
   return (
     <Pill
@@ -13,7 +15,7 @@ export function IssueStateBadge({ state, language, className }: IssueStateBadgeP
       hue={isOpen ? 'green' : 'violet'}
       icon={isOpen ? CircleDot : CircleCheck}
     >
-      {issueText(language)[isOpen ? 'open' : 'resolved']}
+      {texts[isOpen ? 'open' : 'resolved']}
     </Pill>
   );
 }
