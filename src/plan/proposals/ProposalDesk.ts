@@ -7,15 +7,11 @@ import type { Recording } from '../../foundation/records/recording';
 import { Store } from '../../foundation/stores/Store';
 import { mayHaveArrived } from '../../foundation/api/mayHaveArrived';
 import { writingLimits } from '../../foundation/api/timeLimits';
+import type { PlanSources } from '../generate/PlanGeneration';
 import { NewestOnly } from '../rules/NewestOnly';
 import type { ProjectPlan } from '../state/ProjectPlan';
 
 const pageLength = 30;
-
-export type ProposalSources = {
-  documents: readonly ProjectDocument[];
-  recordings: readonly Recording[];
-};
 
 export type PickedSources = {
   documentIds: readonly string[];
@@ -33,7 +29,7 @@ type ProposalList = {
 export class ProposalDesk {
   readonly list = new Store<ProposalList>({ items: null, mayHaveMore: false });
   /** What has been read through, so that the assistant can work from it; null until it is known. */
-  readonly sources = new Store<ProposalSources | null>(null);
+  readonly sources = new Store<PlanSources | null>(null);
   readonly #plan: ProjectPlan;
   readonly #path: string;
   readonly #reads = new NewestOnly();
