@@ -52,7 +52,7 @@ export class PlanColumns implements Readable<ColumnsState> {
 
   readonly arrange = (columns: WorkflowColumn[]): void => {
     this.#plan.error.set(null);
-    this.#draft.edit(columns);
+    this.#draft.patch({ draft: columns });
   };
 
   readonly discard = (): void => {

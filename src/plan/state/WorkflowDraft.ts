@@ -58,7 +58,5 @@ export class WorkflowDraft extends Store<WorkflowDraftState> {
     }
   };
 
-  readonly edit = (draft: WorkflowColumn[]): void => this.patch({ draft });
-
   readonly reset = (schedule: Schedule | null): void => this.set(asSaved(schedule));
 }

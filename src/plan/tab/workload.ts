@@ -9,16 +9,8 @@ export function workloadOf(
   tasks: readonly ScheduleTask[],
   members: readonly MemberEntry[],
 ): MemberWorkload[] {
-  const tasksById = new Map<string, ScheduleTask[]>();
-  for (const task of tasks) {
-    for (const id of new Set(taskAssignees(task))) {
-      const own = tasksById.get(id);
-      if (own) own.push(task);
-      else tasksById.set(id, [task]);
-    }
-  }
   return members.flatMap((member) => {
-    const own = tasksById.get(member.user_id);
-    return own ? [{ member, tasks: own }] : [];
+    const own = tasks.filter((task) => taskAssignees(task).includes(member.user_id));
+    return own.length > 0 ? [{ member, tasks: own }] : [];
   });
 }
