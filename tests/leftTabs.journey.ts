@@ -23,6 +23,8 @@ test('whoever leaves a tab finds all as it was, and what has failed meanwhile', 
   await page.keyboard.press('Escape');
   await tab('Members').click({ delay: 50 });
   await refusal;
+  // Until it is drawn, a link to the tab before would take its place in the browser's history.
+  await expect(tab('Members')).toHaveAttribute('aria-current', 'page');
   await tab('Schedule').click({ delay: 50 });
   await expect(page.getByRole('alert')).toContainText('Could not save.');
   await service.forgetRules();
