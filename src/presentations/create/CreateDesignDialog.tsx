@@ -1,5 +1,5 @@
 import './generations.css';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { UiLanguage } from '../../foundation/ui_language/uiLanguage';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import type { Design } from '../../foundation/records/presentation';
@@ -12,11 +12,11 @@ import { Notice } from '../../foundation/widgets/Notice';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { SourcePicker } from '../../foundation/sources/SourcePicker';
 import { useDiscardGuard } from '../../foundation/widgets/dialogs/useDiscardGuard';
+import { useLastingEffect } from '../../foundation/widgets/useLastingEffect';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
 import { createDesignTexts } from './CreateDesignDialog.texts';
 import { DesignReview } from './DesignReview';
 import { canGenerateDesigns, DesignWizard } from './DesignWizard';
-import { useCloseWhenMade } from './useCloseWhenMade';
 
 type CreateDesignDialogProps = {
   open: boolean;
@@ -36,15 +36,14 @@ function OpenDialog({ onClose, ...options }: Omit<CreateDesignDialogProps, 'open
   const draftKey = `${options.projectId}/design`;
   const [wizard] = useState(() => new DesignWizard({ ...options, kept: keptDraft(draftKey) }));
   useKeptDraft(draftKey, wizard.readWork);
-  useEffect(() => wizard.open(), [wizard]);
+  useLastingEffect(() => void wizard.loadDesignSources(), [wizard]);
   const step = useStore(wizard.state, (state) => state.step);
-  const closeWhenMade = useCloseWhenMade(onClose);
   const guard = useDiscardGuard(useStore(wizard.holdsWork), onClose);
   const isGenerating = step === 'generating';
   useKeepAwake(isGenerating || step === 'loading');
 
   async function generateDesigns() {
-    if (await wizard.generateDesigns()) closeWhenMade();
+    if (await wizard.generateDesigns()) onClose();
   }
 
   return (
