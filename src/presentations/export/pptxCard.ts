@@ -5,12 +5,7 @@ import { pptxHexColor } from './pptxColor';
 import { badgeOf, itemRichLabel } from './pageItems';
 import { type Box, pptxHeadingFont } from './pptxLook';
 import type { PptxPen } from './PptxPen';
-import {
-  mergeItemTextStyle,
-  pptxLineFromBorder,
-  pptxRadius,
-  pptxTextOptions,
-} from './pptxTextStyle';
+import { itemTextLook, pptxLineFromBorder, pptxRadius } from './pptxTextStyle';
 import type { PptxPalette } from './resolvePptxTheme';
 import { evenSize, textWidth } from './textSize';
 
@@ -53,8 +48,15 @@ export type PptxCard = {
   /** In points, for what counts more than a title. */
   titleSize?: number;
   titleHtml?: string;
-  detailHtml?: string;
 };
+
+/** A card with what its item says itself. */
+export const numberedCard = (item: PlannedItem, position: number): PptxCard => ({
+  title: item.title,
+  detail: item.ownDetail,
+  badge: badgeOf(position),
+  item,
+});
 
 /** Lower cards have their detail right under the title, or it would stand below the card. */
 const lowCard = 0.86;
@@ -110,27 +112,21 @@ export function addPptxCard(pen: PptxPen, area: Box, palette: PptxPalette, card:
   pen.text(
     title,
     { ...column, ...rows.title },
-    {
+    itemTextLook(record, 'title', palette, {
       size: card.titleSize ?? cardTitleSize,
       font: pptxHeadingFont,
-      bold: true,
-      color: palette.text,
       align,
       html: card.titleHtml ?? record.title_html,
-      ...pptxTextOptions(mergeItemTextStyle(record.style, record.title_style)),
-    },
+    }),
   );
   pen.text(
     detail,
     { ...column, ...(title ? rows.detail : rows.lonelyDetail) },
-    {
+    itemTextLook(record, 'content', palette, {
       size: center ? 10.5 : 9.5,
-      color: palette.muted,
       align,
       anchor: center ? 'middle' : 'top',
-      html: card.detailHtml ?? record.content_html,
-      ...pptxTextOptions(mergeItemTextStyle(record.style, record.content_style)),
-    },
+    }),
   );
 }
 

@@ -1,8 +1,9 @@
 import { twoDigits } from '../../foundation/format/twoDigits';
 import type { Slide, SlideTextStyle } from '../../foundation/records/presentation';
 import { escapeHtmlText } from './pageItems';
-import { pptxHeadingFont } from './pptxLook';
+import { type Box, pptxHeadingFont, type TextLook } from './pptxLook';
 import type { PptxPen } from './PptxPen';
+import type { PptxPage } from './pptxPage';
 import { pptxTextOptions } from './pptxTextStyle';
 import type { PptxPalette } from './resolvePptxTheme';
 import { lengthFittedFontSize, textWidth } from './textSize';
@@ -63,6 +64,23 @@ export function addSectionPill(
   });
 }
 
+/** Title or subtitle, in its formats and with the look that people gave it. */
+export function addSlideText(
+  { pen, slide, palette }: Omit<PptxPage, 'plan'>,
+  field: 'title' | 'subtitle',
+  area: Box,
+  look: Partial<TextLook> & { size: number },
+): void {
+  pen.text(slide[field], area, {
+    ...(field === 'title'
+      ? { font: pptxHeadingFont, color: palette.text }
+      : { color: palette.muted }),
+    html: slide[`${field}_html`],
+    ...look,
+    ...pptxTextOptions(slide[`${field}_style`]),
+  });
+}
+
 /** Pill, title and subtitle in the upper left corner. */
 export function addPptxSlideHeader(
   pen: PptxPen,
@@ -70,29 +88,21 @@ export function addPptxSlideHeader(
   palette: PptxPalette,
   compact = false,
 ): void {
-  const { title, subtitle } = slide;
+  const page = { pen, slide, palette };
   addSectionPill(pen, slide, palette, { x: 0.58, y: 0.42, otherwise: 'Content' });
-  pen.text(
-    title,
+  addSlideText(
+    page,
+    'title',
     compact ? { x: 0.55, y: 0.82, w: 12, h: 0.72 } : { x: 0.55, y: 0.86, w: 6.4, h: 1.15 },
-    {
-      size: compact ? 30 : lengthFittedFontSize(title, 38, 21),
-      font: pptxHeadingFont,
-      color: palette.text,
-      anchor: 'top',
-      html: slide.title_html,
-      ...pptxTextOptions(slide.title_style),
-    },
+    { size: compact ? 30 : lengthFittedFontSize(slide.title, 38, 21), anchor: 'top' },
   );
-  pen.text(
-    subtitle,
+  addSlideText(
+    page,
+    'subtitle',
     compact ? { x: 0.58, y: 1.62, w: 12, h: 0.44 } : { x: 0.58, y: 2.02, w: 6.1, h: 0.44 },
     {
-      size: compact ? 13 : lengthFittedFontSize(subtitle, 16, 10),
-      color: palette.muted,
+      size: compact ? 13 : lengthFittedFontSize(slide.subtitle, 16, 10),
       anchor: compact ? 'top' : 'middle',
-      html: slide.subtitle_html,
-      ...pptxTextOptions(slide.subtitle_style),
     },
   );
 }

@@ -5,12 +5,7 @@ import { readInlinedImage } from './inlinedImage';
 import { addPptxCard, addPptxCardFrame } from './pptxCard';
 import { type Box, pptxHeadingFont } from './pptxLook';
 import type { PptxPen } from './PptxPen';
-import {
-  mergeItemTextStyle,
-  pptxLineFromBorder,
-  pptxRadius,
-  pptxTextOptions,
-} from './pptxTextStyle';
+import { itemTextLook, pptxLineFromBorder, pptxRadius } from './pptxTextStyle';
 import type { PptxPalette } from './resolvePptxTheme';
 import { lengthFittedFontSize } from './textSize';
 
@@ -63,32 +58,24 @@ function addCaption(
   caption: Caption,
 ) {
   const { title, detail } = caption;
-  const { style, title_html, title_style, content_html, content_style } = item.record;
   const { x, y, w, h } = area;
   pen.text(
     title,
     { x, w, ...(detail ? { y: y + 0.02, h: 0.4 * h } : { y: y + 0.08, h: h - 0.12 }) },
-    {
+    itemTextLook(item.record, 'title', palette, {
       size: lengthFittedFontSize(title, 12.5, 8),
       font: pptxHeadingFont,
-      bold: true,
-      color: palette.text,
       align: 'center',
-      html: title_html,
-      ...pptxTextOptions(mergeItemTextStyle(style, title_style)),
-    },
+    }),
   );
   pen.text(
     detail,
     { x, w, ...(title ? { y: y + 0.43 * h, h: 0.5 * h } : { y: y + 0.06, h: h - 0.1 }) },
-    {
+    itemTextLook(item.record, 'content', palette, {
       size: lengthFittedFontSize(detail, 9, 6.8),
-      color: palette.muted,
       align: 'center',
       anchor: 'top',
-      html: content_html,
-      ...pptxTextOptions(mergeItemTextStyle(style, content_style)),
-    },
+    }),
   );
 }
 

@@ -1,7 +1,8 @@
-import type { SlideTextStyle } from '../../foundation/records/presentation';
+import type { SlideItem, SlideTextStyle } from '../../foundation/records/presentation';
 import { holdsAny } from '../slides/slideTextStyle';
 import { cssColorToPptx, pptxHexColor } from './pptxColor';
 import type { PptxLine, PptxShadow, TextLook } from './pptxLook';
+import type { PptxPalette } from './resolvePptxTheme';
 
 type Style = SlideTextStyle | null | undefined;
 type Border = SlideTextStyle['border'];
@@ -89,3 +90,16 @@ export function pptxTextOptions(style: Style): Partial<TextLook> {
     ...frameLook(style.border),
   };
 }
+
+/** An item's title or content as its theme has it, under `look` and what people set for it. */
+export const itemTextLook = (
+  { style, ...record }: Partial<SlideItem>,
+  part: 'title' | 'content',
+  palette: PptxPalette,
+  look: Partial<TextLook> & { size: number },
+): TextLook => ({
+  ...(part === 'title' ? { bold: true, color: palette.text } : { color: palette.muted }),
+  html: record[`${part}_html`],
+  ...look,
+  ...pptxTextOptions(mergeItemTextStyle(style, record[`${part}_style`])),
+});

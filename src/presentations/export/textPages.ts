@@ -1,9 +1,9 @@
 import { holdsPicture } from '../slides/mediaRows';
 import type { PlannedItem } from '../slides/slidePlan';
 import { valueHeading } from '../slides/slideHeadings';
-import { badgeOf, slideImageItems, spread } from './pageItems';
-import { addPptxCard, addPptxLineList } from './pptxCard';
-import { addPptxPill, addPptxSlideHeader, addSectionPill } from './pptxHeader';
+import { slideImageItems, spread } from './pageItems';
+import { addPptxCard, addPptxLineList, numberedCard } from './pptxCard';
+import { addPptxPill, addPptxSlideHeader, addSectionPill, addSlideText } from './pptxHeader';
 import { addPptxImageGrid } from './pptxImageGrid';
 import { type Box, pptxHeadingFont } from './pptxLook';
 import type { PptxPage } from './pptxPage';
@@ -49,18 +49,17 @@ function addCoverCards({ pen, palette }: PptxPage, items: PlannedItem[], isCrowd
     const rowWidth = [4.5, 8.1, 11.7][inRow - 1] ?? 11.7;
     const w = (rowWidth - cardGap * (inRow - 1)) / inRow;
     const x = (pageWidth - rowWidth) / 2 + column * (w + cardGap);
-    addPptxCard(pen, { x, y: top + row * (height + 0.16), w, h: height }, palette, {
-      title: item.title,
-      detail: item.ownDetail,
-      badge: badgeOf(position),
-      item,
-    });
+    addPptxCard(
+      pen,
+      { x, y: top + row * (height + 0.16), w, h: height },
+      palette,
+      numberedCard(item, position),
+    );
   }
 }
 
 export function addPptxCoverSlide(page: PptxPage): void {
   const { pen, slide, plan, palette } = page;
-  const { title, subtitle } = slide;
   const items = plan.list?.items ?? [];
   const isCrowded = items.length > 3;
   const filled = isCrowded ? coverPlans.crowded : coverPlans.filled;
@@ -72,24 +71,15 @@ export function addPptxCoverSlide(page: PptxPage): void {
     style: slide.type_style,
     html: slide.type_html,
   });
-  pen.text(title, places.title, {
-    size: lengthFittedFontSize(title, places.titleSize, 24),
-    font: pptxHeadingFont,
-    color: palette.text,
+  addSlideText(page, 'title', places.title, {
+    size: lengthFittedFontSize(slide.title, places.titleSize, 24),
     align: 'center',
-    html: slide.title_html,
-    ...pptxTextOptions(slide.title_style),
   });
-  pen.text(
-    subtitle,
+  addSlideText(
+    page,
+    'subtitle',
     { x: 2.25, y: places.subtitleTop, w: 8.85, h: 0.42 },
-    {
-      size: lengthFittedFontSize(subtitle, 16, 11),
-      color: palette.muted,
-      align: 'center',
-      html: slide.subtitle_html,
-      ...pptxTextOptions(slide.subtitle_style),
-    },
+    { size: lengthFittedFontSize(slide.subtitle, 16, 11), align: 'center' },
   );
   pen.line(4.75, places.lineTop, 3.85, palette.accent, 2);
   if (!holdsPicture(items)) {
@@ -100,30 +90,16 @@ export function addPptxCoverSlide(page: PptxPage): void {
   addPptxImageGrid(pen, items, { x: 0.78, w: 11.77, ...room }, palette);
 }
 
-export function addPptxClosingSlide({ pen, slide, plan, palette }: PptxPage): void {
-  const { title, subtitle } = slide;
+export function addPptxClosingSlide(page: PptxPage): void {
+  const { pen, slide, plan, palette } = page;
   addSectionPill(pen, slide, palette, { x: 0.65, y: 1.35, otherwise: 'Closing' });
-  pen.text(
-    title,
+  addSlideText(
+    page,
+    'title',
     { x: 0.65, y: 2.05, w: 5.65, h: 1.15 },
-    {
-      size: lengthFittedFontSize(title, 38, 24),
-      font: pptxHeadingFont,
-      color: palette.text,
-      html: slide.title_html,
-      ...pptxTextOptions(slide.title_style),
-    },
+    { size: lengthFittedFontSize(slide.title, 38, 24) },
   );
-  pen.text(
-    subtitle,
-    { x: 0.65, y: 3.25, w: 5.1, h: 0.45 },
-    {
-      size: 16,
-      color: palette.muted,
-      html: slide.subtitle_html,
-      ...pptxTextOptions(slide.subtitle_style),
-    },
-  );
+  addSlideText(page, 'subtitle', { x: 0.65, y: 3.25, w: 5.1, h: 0.45 }, { size: 16 });
   pen.line(0.65, 4.25, 4.35, palette.accent, 2);
   const items = plan.list?.items ?? [];
   if (holdsPicture(items)) {
@@ -132,11 +108,8 @@ export function addPptxClosingSlide({ pen, slide, plan, palette }: PptxPage): vo
   }
   for (const [position, item] of items.entries()) {
     addPptxCard(pen, { x: 7, y: 1.45 + 0.82 * position, w: 5.25, h: 0.62 }, palette, {
-      title: item.title,
-      detail: item.ownDetail,
-      badge: badgeOf(position),
+      ...numberedCard(item, position),
       strong: true,
-      item,
     });
   }
 }
@@ -180,11 +153,8 @@ export function addPptxSplitSlide({ pen, slide, plan, palette }: PptxPage): void
   for (const [position, item] of values.entries()) {
     const { start: y, size: h } = rows[position]!; // as many rows as items
     addPptxCard(pen, { x: 7.45, y, w: 4.75, h }, palette, {
-      title: item.title,
-      detail: item.ownDetail,
-      badge: badgeOf(position),
+      ...numberedCard(item, position),
       strong: true,
-      item,
     });
   }
 }

@@ -1,15 +1,20 @@
-import type { Slide } from '../../foundation/records/presentation';
 import { isPhrase, itemFigure } from '../slides/parseMetric';
 import { planItems } from '../slides/planSlide';
 import { slideLabels } from '../slides/slideLabels';
 import { withText } from '../slides/slideItems';
 import type { PlannedItem } from '../slides/slidePlan';
 import { badgeOf, slideCardItems, spread } from './pageItems';
-import { addPptxCard, addPptxCardFrame, addPptxLineList, type PptxCard } from './pptxCard';
-import { addPptxSlideHeader } from './pptxHeader';
+import {
+  addPptxCard,
+  addPptxCardFrame,
+  addPptxLineList,
+  numberedCard,
+  type PptxCard,
+} from './pptxCard';
+import { addPptxSlideHeader, addSlideText } from './pptxHeader';
 import type { Box, TextLook } from './pptxLook';
 import type { PptxPage } from './pptxPage';
-import { hasBoxStyle, mergeItemTextStyle, pptxTextOptions } from './pptxTextStyle';
+import { hasBoxStyle, itemTextLook, pptxTextOptions } from './pptxTextStyle';
 
 const columnGap = 0.22;
 
@@ -25,11 +30,16 @@ function addPanel({ pen, palette }: PptxPage, area: Box, { transparency, outline
   });
 }
 
+type Look = Partial<TextLook> & { size: number };
+
 /** The heading of the visual, else the slide's own title, each with its formats. */
-const heading = (slide: Slide): { text: string; html?: string | null } =>
-  slide.visual_title
-    ? { text: slide.visual_title, html: slide.visual_title_html }
-    : { text: slide.title, html: slide.title_html };
+function addHeading({ pen, slide, palette }: PptxPage, area: Box, look: Look) {
+  const [text, html] = slide.visual_title
+    ? [slide.visual_title, slide.visual_title_html]
+    : [slide.title, slide.title_html];
+  const style = pptxTextOptions(slide.visual_title_style);
+  pen.text(text, area, { bold: true, color: palette.text, html, ...look, ...style });
+}
 
 function addItemTitle(
   { pen, palette }: PptxPage,
@@ -37,15 +47,7 @@ function addItemTitle(
   area: Box,
   look: Partial<TextLook>,
 ) {
-  const { style, title_html: html, title_style } = item.record;
-  pen.text(item.title, area, {
-    size: 11,
-    bold: true,
-    color: palette.text,
-    html,
-    ...look,
-    ...pptxTextOptions(mergeItemTextStyle(style, title_style)),
-  });
+  pen.text(item.title, area, itemTextLook(item.record, 'title', palette, { size: 11, ...look }));
 }
 
 type DetailLook = Partial<TextLook> & { text?: string };
@@ -56,14 +58,7 @@ function addItemDetail(
   area: Box,
   { text = item.detail, ...look }: DetailLook,
 ) {
-  const { style, content_html: html, content_style } = item.record;
-  pen.text(text, area, {
-    size: 9.3,
-    color: palette.muted,
-    html,
-    ...look,
-    ...pptxTextOptions(mergeItemTextStyle(style, content_style)),
-  });
+  pen.text(text, area, itemTextLook(item.record, 'content', palette, { size: 9.3, ...look }));
 }
 
 /** A figure is what people are to remember. */
@@ -76,11 +71,10 @@ function metricCard(item: PlannedItem, position: number): PptxCard {
   return { title: value, titleSize, detail: label, item, center: true };
 }
 
-const numberedCard = (item: PlannedItem, position: number): PptxCard => ({
-  title: item.title,
+/** Its detail may be borrowed. */
+const visualCard = (item: PlannedItem, position: number): PptxCard => ({
+  ...numberedCard(item, position),
   detail: item.detail,
-  badge: badgeOf(position),
-  item,
 });
 
 /** Steps, screens, ideas and figures. */
@@ -97,7 +91,7 @@ export function addPptxCardGrid(page: PptxPage): void {
   for (const [position, item] of items.entries()) {
     const x = 0.65 + (position % columns) * (w + columnGap);
     const y = top + Math.floor(position / columns) * (h + 0.25);
-    const card = isMetric ? metricCard(item, position) : numberedCard(item, position);
+    const card = isMetric ? metricCard(item, position) : visualCard(item, position);
     addPptxCard(pen, { x, y, w, h }, palette, card);
   }
 }
@@ -153,36 +147,19 @@ export function addPptxBranchSlide(page: PptxPage): void {
       line: { color: palette.border, transparency: 15 },
     },
   );
-  const { text, html } = heading(slide);
-  pen.text(
-    text,
-    { x: 1, y: 3.72, w: 1.9, h: 0.48 },
-    {
-      size: 15,
-      bold: true,
-      color: palette.text,
-      align: 'center',
-      html,
-      ...pptxTextOptions(slide.visual_title_style),
-    },
-  );
-  pen.text(
-    slide.subtitle,
+  addHeading(page, { x: 1, y: 3.72, w: 1.9, h: 0.48 }, { size: 15, align: 'center' });
+  addSlideText(
+    page,
+    'subtitle',
     { x: 1.05, y: 4.45, w: 1.8, h: 0.35 },
-    {
-      size: 8,
-      color: palette.muted,
-      align: 'center',
-      html: slide.subtitle_html,
-      ...pptxTextOptions(slide.subtitle_style),
-    },
+    { size: 8, align: 'center' },
   );
   const items = slideCardItems(slide, plan, 5);
   const rows = spread(items.length, { from: 2.05, to: 6.85, step: 0.92, size: 0.72 });
   for (const [position, item] of items.entries()) {
     const { start: y, size: h } = rows[position]!; // as many rows as items
     addPptxCard(pen, { x: 3.65, y, w: 8.8, h }, palette, {
-      ...numberedCard(item, position),
+      ...visualCard(item, position),
       badge: `${slideLabels(slide).case} ${badgeOf(position)}`,
     });
   }
@@ -193,18 +170,7 @@ export function addPptxMonitorSlide(page: PptxPage): void {
   const { pen, slide, plan, palette } = page;
   addPptxSlideHeader(pen, slide, palette, true);
   addPanel(page, { x: 0.62, y: 2.35, w: 11.85, h: 3.75 }, { transparency: [1, 4], outline: 20 });
-  const { text, html } = heading(slide);
-  pen.text(
-    text,
-    { x: 0.95, y: 2.62, w: 7, h: 0.28 },
-    {
-      size: 14,
-      bold: true,
-      color: palette.text,
-      html,
-      ...pptxTextOptions(slide.visual_title_style),
-    },
-  );
+  addHeading(page, { x: 0.95, y: 2.62, w: 7, h: 0.28 }, { size: 14 });
   pen.text(
     slideLabels(slide).live,
     { x: 10.92, y: 2.58, w: 0.9, h: 0.23 },
@@ -243,7 +209,7 @@ export function addPptxArchitectureSlide(page: PptxPage): void {
   for (const [position, item] of items.entries()) {
     const { start: x, size: w } = columns[position]!; // as many columns as items
     addPptxCard(pen, { x, y: 2.55, w, h: 2.25 }, palette, {
-      ...numberedCard(item, position),
+      ...visualCard(item, position),
       badge: slideLabels(slide).layerLabels[position] ?? badgeOf(position),
     });
     pen.line(x + 0.2, 4.62, w * 0.8, palette.accent, 2);
