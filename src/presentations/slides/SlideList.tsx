@@ -1,25 +1,16 @@
 import type { Slide } from '../../foundation/records/presentation';
-import { itemNumber } from './cardParts';
+import { CardDetail, CardTitle, itemNumber } from './cardParts';
 import { InsightCards } from './InsightCards';
 import { ItemElement } from './ItemElement';
 import { MediaGrid } from './MediaGrid';
 import type { RevealMotion } from './revealItemClass';
-import { ItemContentText, ItemTitleText } from './RichText';
 import type { PlannedItem, PlannedList } from './slidePlan';
 
 /** Title and detail of a point; each stands only where there is something to say. */
 const PointTexts = ({ item }: { item: PlannedItem }) => (
   <>
-    {item.title && (
-      <strong>
-        <ItemTitleText item={item} text={item.title} />
-      </strong>
-    )}
-    {item.ownDetail && (
-      <p>
-        <ItemContentText item={item} text={item.ownDetail} />
-      </p>
-    )}
+    {item.title && <CardTitle item={item} />}
+    <CardDetail item={item} text={item.ownDetail} />
   </>
 );
 

@@ -1,5 +1,5 @@
 import { LayoutDashboard, Monitor } from '../../foundation/widgets/icons';
-import { CardDetail, CardLine, CardTitle, itemNumber, VisualTitle } from './cardParts';
+import { CardLine, CardTexts, CardTitle, itemNumber, VisualTitle } from './cardParts';
 import type { DesignProps } from './coreDesigns';
 import { ItemElement } from './ItemElement';
 import { ItemIcon } from './ItemIcon';
@@ -113,8 +113,7 @@ export const SnakePath = ({ slide, items, firstStep }: DesignProps) => (
           step={firstStep + position}
         >
           <span>{itemNumber(position)}</span>
-          <CardTitle item={item} />
-          <CardDetail item={item} />
+          <CardTexts item={item} />
         </ItemElement>
       );
     })}

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import type { Slide } from '../../foundation/records/presentation';
 import { ArrowRight } from '../../foundation/widgets/icons';
-import { CardDetail, CardTitle, CaseTag, itemNumber, ScreenChrome } from './cardParts';
+import { CardDetail, CardTexts, CardTitle, CaseTag, itemNumber, ScreenChrome } from './cardParts';
 import { ItemIcon } from './ItemIcon';
 import type { VisualVariant } from './layouts';
 import { isPhrase, itemFigure } from './parseMetric';
 import type { RevealMotion } from './revealItemClass';
-import { ItemContentText, ItemTitleText } from './RichText';
+import { ItemTitleText } from './RichText';
 import { slideLabels } from './slideLabels';
 import type { PlannedItem } from './slidePlan';
 
@@ -20,24 +20,17 @@ export type CardDesign = {
   content: (card: Card) => ReactNode;
 };
 
-const words = ({ item }: Card) => (
-  <>
-    <CardTitle item={item} />
-    <CardDetail item={item} />
-  </>
-);
-
 const numbered = (card: Card) => (
   <>
     <span>{itemNumber(card.position)}</span>
-    {words(card)}
+    <CardTexts item={card.item} />
   </>
 );
 
 const layered = (card: Card) => (
   <>
     <span>{slideLabels(card.slide).layerLabels[card.position] ?? itemNumber(card.position)}</span>
-    {words(card)}
+    <CardTexts item={card.item} />
   </>
 );
 
@@ -48,11 +41,7 @@ function metric({ item, position }: Card) {
       <span data-velmio-phrase={isPhrase(value) || undefined}>
         <ItemTitleText item={item} text={value} />
       </span>
-      {label && (
-        <p>
-          <ItemContentText item={item} text={label} />
-        </p>
-      )}
+      <CardDetail item={item} text={label} />
     </>
   );
 }
@@ -67,7 +56,7 @@ export const cardDesigns = {
         <div className="velmio-workflow-icon">
           <ItemIcon slide={card.slide} item={card.item} fallbackKey="workflow" />
         </div>
-        {words(card)}
+        <CardTexts item={card.item} />
         {!card.isLast && <ArrowRight className="velmio-workflow-arrow" />}
       </>
     ),
@@ -79,7 +68,9 @@ export const cardDesigns = {
     content: (card) => (
       <>
         <span>{itemNumber(card.position)}</span>
-        <div>{words(card)}</div>
+        <div>
+          <CardTexts item={card.item} />
+        </div>
       </>
     ),
   },
@@ -97,7 +88,7 @@ export const cardDesigns = {
       <>
         <ScreenChrome />
         <ItemIcon slide={card.slide} item={card.item} fallbackKey="keyboard_input" />
-        {words(card)}
+        <CardTexts item={card.item} />
       </>
     ),
   },
@@ -116,7 +107,7 @@ export const cardDesigns = {
         <div>
           <CaseTag slide={card.slide} position={card.position} />
         </div>
-        {words(card)}
+        <CardTexts item={card.item} />
       </>
     ),
   },
@@ -134,9 +125,7 @@ export const cardDesigns = {
       <>
         <span>{itemNumber(position)}</span>
         <CardTitle item={item} />
-        <p>
-          <ItemContentText item={item} text={item.detail || slideLabels(slide).live} />
-        </p>
+        <CardDetail item={item} text={item.detail || slideLabels(slide).live} />
       </>
     ),
   },
@@ -159,7 +148,7 @@ export const cardDesigns = {
     content: (card) => (
       <>
         <ItemIcon slide={card.slide} item={card.item} fallbackKey="idea" />
-        {words(card)}
+        <CardTexts item={card.item} />
       </>
     ),
   },
@@ -194,7 +183,7 @@ export const cardDesigns = {
     content: (card) => (
       <>
         <ItemIcon slide={card.slide} item={card.item} fallbackKey="issue" />
-        {words(card)}
+        <CardTexts item={card.item} />
       </>
     ),
   },
@@ -210,7 +199,9 @@ export const cardDesigns = {
     motion: 'rise',
     content: (card) => (
       <>
-        <div className="velmio-alternating-copy">{words(card)}</div>
+        <div className="velmio-alternating-copy">
+          <CardTexts item={card.item} />
+        </div>
         <span>{itemNumber(card.position)}</span>
       </>
     ),

@@ -14,12 +14,21 @@ export const CardTitle = ({ item }: { item: PlannedItem }) => (
   </strong>
 );
 
-export const CardDetail = ({ item }: { item: PlannedItem }) =>
-  item.detail && (
+type CardDetailProps = { item: PlannedItem; text?: string };
+
+export const CardDetail = ({ item, text = item.detail }: CardDetailProps) =>
+  text && (
     <p>
-      <ItemContentText item={item} text={item.detail} />
+      <ItemContentText item={item} text={text} />
     </p>
   );
+
+export const CardTexts = ({ item }: { item: PlannedItem }) => (
+  <>
+    <CardTitle item={item} />
+    <CardDetail item={item} />
+  </>
+);
 
 /** Its place is kept on every card, but nobody needs to read a title twice. */
 export const CardLine = ({ item, text }: { item: PlannedItem; text: string }) => (

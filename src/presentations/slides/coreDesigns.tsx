@@ -1,8 +1,7 @@
 import type { Slide } from '../../foundation/records/presentation';
 import { Layers, Lightbulb, Split } from '../../foundation/widgets/icons';
 import {
-  CardDetail,
-  CardTitle,
+  CardTexts,
   CaseTag,
   itemNumber,
   ScreenChrome,
@@ -33,8 +32,7 @@ export function KioskMock({ slide, items }: DesignProps) {
         <ItemElement item={hero} className="velmio-screen-hero" motion="zoom">
           <ScreenChrome />
           <ItemIcon slide={slide} item={hero} fallbackKey="keyboard_input" />
-          <CardTitle item={hero} />
-          <CardDetail item={hero} />
+          <CardTexts item={hero} />
           <div className="velmio-screen-fields">
             <span />
             <span />
@@ -46,8 +44,7 @@ export function KioskMock({ slide, items }: DesignProps) {
         {steps.map((item, position) => (
           <ItemElement key={position} item={item} className="velmio-screen-panel" motion="right">
             <span>{itemNumber(position)}</span>
-            <CardTitle item={item} />
-            <CardDetail item={item} />
+            <CardTexts item={item} />
           </ItemElement>
         ))}
       </div>
@@ -66,8 +63,7 @@ export const DecisionTree = ({ slide, items }: DesignProps) => (
       {items.map((item, position) => (
         <ItemElement key={position} item={item} className="velmio-decision-branch" motion="rise">
           <CaseTag slide={slide} position={position} />
-          <CardTitle item={item} />
-          <CardDetail item={item} />
+          <CardTexts item={item} />
         </ItemElement>
       ))}
     </div>
@@ -92,8 +88,7 @@ export const HubSpoke = ({ slide, items }: DesignProps) => (
           <div>
             <span>{slideLabels(slide).layerLabels[position]}</span>
           </div>
-          <CardTitle item={item} />
-          <CardDetail item={item} />
+          <CardTexts item={item} />
         </ItemElement>
       ))}
     </div>
@@ -113,8 +108,7 @@ export const RadialIdeas = ({ slide, items }: DesignProps) => (
     {items.map((item, position) => (
       <ItemElement key={position} item={item} className="velmio-radial-idea" motion="rise">
         <ItemIcon slide={slide} item={item} fallbackKey="idea" />
-        <CardTitle item={item} />
-        <CardDetail item={item} />
+        <CardTexts item={item} />
       </ItemElement>
     ))}
   </div>
@@ -133,8 +127,7 @@ const Impact = ({ slide, item, position }: ImpactProps) => (
       <ItemIcon slide={slide} item={item} fallbackKey="analytics" className="velmio-impact-icon" />
     </div>
     <div className="velmio-impact-copy">
-      <CardTitle item={item} />
-      <CardDetail item={item} />
+      <CardTexts item={item} />
     </div>
   </ItemElement>
 );
