@@ -9,6 +9,7 @@ import { TextField } from '../../foundation/widgets/fields/TextField';
 import { apiErrorText } from '../../foundation/api/apiErrorText';
 import { unsupportedDocumentFormatMessage } from '../../foundation/sources/documentFiles.texts';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
+import { RequiredLabel } from '../page/RequiredLabel';
 import { useWorkspace } from '../page/workspaceContext';
 import { composeContributionBody, sortPickedFiles } from './contributionDraft';
 import { ContributionFiles } from './ContributionFiles';
@@ -113,11 +114,6 @@ export function ContributionCreateDialog({
     onChange: ({ target }: { target: { value: string } }) => change({ [name]: target.value }),
   });
   const optional = <span className="ContributionDialog-optional"> ({texts.optional})</span>;
-  const required = (
-    <span className="ContributionDialog-required" aria-hidden>
-      {' *'}
-    </span>
-  );
 
   return (
     <DialogCard
@@ -155,12 +151,7 @@ export function ContributionCreateDialog({
     >
       <TextField
         {...field('title')}
-        label={
-          <>
-            {texts.titleLabel}
-            {required}
-          </>
-        }
+        label={<RequiredLabel>{texts.titleLabel}</RequiredLabel>}
         placeholder={texts.titlePlaceholder}
         required
         // The dialog was opened to write this.
@@ -169,12 +160,7 @@ export function ContributionCreateDialog({
       />
       <TextAreaField
         {...field('detail')}
-        label={
-          <>
-            {texts.detailLabel}
-            {required}
-          </>
-        }
+        label={<RequiredLabel>{texts.detailLabel}</RequiredLabel>}
         placeholder={texts.bodyPlaceholder}
         rows={5}
         required

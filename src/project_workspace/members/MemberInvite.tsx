@@ -10,6 +10,7 @@ import { SelectField } from '../../foundation/widgets/fields/SelectField';
 import { TextField } from '../../foundation/widgets/fields/TextField';
 import { useIsPhone } from '../../foundation/widgets/useIsPhone';
 import { workspaceTexts } from '../../foundation/projects/workspace.texts';
+import { RequiredLabel } from '../page/RequiredLabel';
 import { useWorkspace } from '../page/workspaceContext';
 import { useMembersTab } from './membersTabContext';
 import { membersTexts } from './ProjectMembersTab.texts';
@@ -48,7 +49,7 @@ export function MemberInvite({ field }: { field: RefObject<HTMLInputElement | nu
         <TextField
           ref={field}
           className="MemberInvite-search"
-          label={<Required>{texts.membersColumnEmail}</Required>}
+          label={<RequiredLabel>{texts.membersColumnEmail}</RequiredLabel>}
           enterKeyHint="search"
           autoComplete="off"
           placeholder={texts.membersInviteEmailPlaceholder}
@@ -58,7 +59,7 @@ export function MemberInvite({ field }: { field: RefObject<HTMLInputElement | nu
         {!isPhone && (
           <SelectField
             className="MemberInvite-role"
-            label={<Required>{texts.membersColumnRole}</Required>}
+            label={<RequiredLabel>{texts.membersColumnRole}</RequiredLabel>}
             value={role}
             onChange={({ target }) => setRole(target.value as ProjectRole)} // one of those below
           >
@@ -82,13 +83,5 @@ export function MemberInvite({ field }: { field: RefObject<HTMLInputElement | nu
         onAdd={(user) => void add(user)}
       />
     </Panel>
-  );
-}
-
-function Required({ children }: { children: string }) {
-  return (
-    <>
-      {children} <span className="MemberInvite-required">*</span>
-    </>
   );
 }

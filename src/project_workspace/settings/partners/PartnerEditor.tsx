@@ -9,6 +9,7 @@ import { TextAreaField } from '../../../foundation/widgets/fields/TextAreaField'
 import { TextField } from '../../../foundation/widgets/fields/TextField';
 import { apiErrorText } from '../../../foundation/api/apiErrorText';
 import { emptyPartnerDraft, type PartnerField, partnerFields } from './emptyPartnerDraft';
+import { RequiredLabel } from '../../page/RequiredLabel';
 import { useWorkspace } from '../../page/workspaceContext';
 import { partnerChanges } from './partners';
 import { partnersTexts } from './PartnersSection.texts';
@@ -87,11 +88,7 @@ export function PartnerEditor({ partner, onClose, onSaved }: PartnerEditorProps)
         {...control('name')}
         ref={nameField}
         className="PartnerEditor-wide"
-        label={
-          <>
-            {texts.partnersNameLabel} <span className="PartnerEditor-required">*</span>
-          </>
-        }
+        label={<RequiredLabel>{texts.partnersNameLabel}</RequiredLabel>}
         required
         autoComplete="off"
         placeholder={texts.partnersNamePlaceholder}
