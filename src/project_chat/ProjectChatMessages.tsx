@@ -93,7 +93,7 @@ function Source({ reference }: { reference: ProjectChatReference }) {
   const name = reference.source_description?.trim() || reference.source_label;
   return (
     <Pill title={name}>
-      <span className="ProjectChat-source">{name}</span>
+      <span className="ProjectChat-source Truncate">{name}</span>
     </Pill>
   );
 }

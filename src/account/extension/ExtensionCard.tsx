@@ -118,8 +118,8 @@ export function ExtensionCard({ request, user, registerHref }: ExtensionCardProp
         <div className="ExtensionCard-account">
           <User size={20} aria-hidden />
           <div>
-            <p className="ExtensionCard-name">{user.name}</p>
-            <p>{user.email}</p>
+            <p className="ExtensionCard-name Truncate">{user.name}</p>
+            <p className="Truncate">{user.email}</p>
           </div>
         </div>
       )}

@@ -73,7 +73,11 @@ function Name({ project, language }: ProjectCardProps) {
   return (
     <div className="ProjectCard-titles">
       {/* Stretched over the whole card; what can be pressed besides lies above it. */}
-      <Link className="ProjectCard-name" to={projectDetailHref(project.id)} title={project.name}>
+      <Link
+        className="ProjectCard-name Truncate"
+        to={projectDetailHref(project.id)}
+        title={project.name}
+      >
         {project.name}
       </Link>
       <p className="ProjectCard-category">

@@ -40,7 +40,7 @@ export function ReferenceImages({ wizard, language, disabled }: DesignReviewProp
           {images.map((image) => (
             <li key={`${image.name} ${image.size}`} className="ReferenceImages-image">
               <Image size={18} aria-hidden />
-              <span className="ReferenceImages-name">{image.name}</span>
+              <span className="ReferenceImages-name Truncate">{image.name}</span>
               <span className="ReferenceImages-note">{formatFileSize(image.size)}</span>
               <IconButton
                 size="small"

@@ -48,7 +48,7 @@ export function PresentationCard({ item, language, onPoint, ...actions }: Presen
       </p>
       {item.error && <p className="DeckCard-error">{item.error}</p>}
       <p className="DeckCard-end">
-        <span className="DeckCard-creator">
+        <span className="Truncate">
           {texts.creator}: {creator}
         </span>
         <time>{formatShortDateTime(item.created_at, language)}</time>

@@ -18,8 +18,8 @@ export function PresentationCoverArt({ item }: { item: Pick<PresentationItem, 'i
         <IconShape size={24} aria-hidden />
       </span>
       <span className="CoverArt-lines">
-        <span className="CoverArt-caption">Velmio presentation</span>
-        <span className="CoverArt-title" title={item.title}>
+        <span className="CoverArt-caption Truncate">Velmio presentation</span>
+        <span className="CoverArt-title Truncate" title={item.title}>
           {item.title}
         </span>
       </span>

@@ -95,7 +95,7 @@ export function PresentationShareDialog({
       {link ? (
         <div className="DeckShare-link">
           <div className="DeckShare-lines">
-            <span className="DeckShare-address" title={link}>
+            <span className="DeckShare-address Truncate" title={link}>
               {link}
             </span>
             {item.share_password_enabled && (

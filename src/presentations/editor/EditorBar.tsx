@@ -30,8 +30,8 @@ export function EditorBar({ editor, item, language, download, onSlideshow }: Edi
   return (
     <header className="DeckEditor-bar">
       <div className="DeckEditor-titles">
-        <h2 className="DeckEditor-title">{item.ai_title || item.title}</h2>
-        <p className="DeckEditor-caption">{texts.previewLabel}</p>
+        <h2 className="DeckEditor-title Truncate">{item.ai_title || item.title}</h2>
+        <p className="DeckEditor-caption Truncate">{texts.previewLabel}</p>
       </div>
       {shown && <SaveStatePill editor={editor} language={language} />}
       <Button

@@ -53,7 +53,9 @@ export function SharedDeckForm({ token, info, language, onUnlock }: SharedDeckFo
         <p className="SharedDeck-text">{texts.passwordDesc}</p>
       </div>
       <p className="SharedDeck-deck">
-        <b title={info.title}>{info.title}</b>
+        <b className="Truncate" title={info.title}>
+          {info.title}
+        </b>
         <span>
           {info.slide_count} {texts.slide} · {texts.updated}:{' '}
           {formatShortDateTime(info.updated_at, language)}

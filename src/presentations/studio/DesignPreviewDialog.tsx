@@ -37,8 +37,8 @@ export function DesignPreviewDialog({
     <Overlay className="DesignPreview" shape="screen" aria-label={design.title} onClose={onClose}>
       <header className="DesignPreview-bar">
         <div className="DesignPreview-titles">
-          <h2 className="DesignPreview-title">{design.title}</h2>
-          <p className="DesignPreview-caption">{texts.designPreviewLabel}</p>
+          <h2 className="DesignPreview-title Truncate">{design.title}</h2>
+          <p className="DesignPreview-caption Truncate">{texts.designPreviewLabel}</p>
         </div>
         <Button icon={Download} busy={ownDownload?.isRunning} onClick={() => onDownload(design)}>
           {texts.designDownload}
@@ -88,7 +88,7 @@ const ScreenButton = ({ screen, page, title, isShown, onPress }: ScreenButtonPro
       loading="lazy"
     />
     <span className="DesignScreen-page">{page}</span>
-    <span className="DesignScreen-title">{title}</span>
+    <span className="DesignScreen-title Truncate">{title}</span>
   </button>
 );
 

@@ -44,7 +44,7 @@ export function AttachedFile({ file: { name, mime, size }, children }: AttachedF
     <span className="AttachedFile">
       <IconShape size={18} aria-hidden />
       <span className="AttachedFile-lines">
-        <span className="AttachedFile-name" title={name}>
+        <span className="AttachedFile-name Truncate" title={name}>
           {name}
         </span>
         <span className="AttachedFile-size">{(size / 1024 ** 2).toFixed(1)} MB</span>

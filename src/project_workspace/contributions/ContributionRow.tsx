@@ -39,13 +39,13 @@ export const ContributionRow = memo(function ContributionRow({
       <span className="ContributionRow-subject">
         <ContributionStatusMark status={status} />
         <span className="ContributionRow-lines">
-          <span className="ContributionRow-title">{title}</span>
-          <span className="ContributionRow-body">{plainLine(body ?? '')}</span>
+          <span className="ContributionRow-title Truncate">{title}</span>
+          <span className="ContributionRow-body Truncate">{plainLine(body ?? '')}</span>
         </span>
       </span>
       <span className="ContributionRow-author">
         <AuthorBadge name={author} />
-        <span className="ContributionRow-name">{author}</span>
+        <span className="Truncate">{author}</span>
       </span>
       <span className="ContributionRow-status">
         <ContributionStatusPill {...{ status, texts }} />

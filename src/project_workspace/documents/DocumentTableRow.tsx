@@ -43,11 +43,11 @@ export const DocumentTableRow = memo(function DocumentTableRow({
         <div className="DocumentTableRow-file">
           <FileBadge ext={document.ext} />
           <div className="DocumentTableRow-lines">
-            <p className="DocumentTableRow-name" title={name}>
+            <p className="DocumentTableRow-name Truncate" title={name}>
               {name}
             </p>
             <p
-              className="DocumentTableRow-note"
+              className="DocumentTableRow-note Truncate"
               title={note}
               data-failed={document.ingestion_status === 'error' || undefined}
             >
@@ -70,7 +70,7 @@ export const DocumentTableRow = memo(function DocumentTableRow({
             name={uploaderName || uploaderId}
             avatarUrl={document.uploaded_by_avatar_url}
           />
-          <span className="DocumentTableRow-person">{uploaderName || uploaderId.slice(-6)}</span>
+          <span className="Truncate">{uploaderName || uploaderId.slice(-6)}</span>
         </div>
       </td>
       <td>{formatShortDateTime(document.updated_at, language)}</td>

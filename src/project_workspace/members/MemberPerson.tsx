@@ -38,12 +38,16 @@ export function MemberPerson({ member, onOpen, children }: MemberPersonProps) {
         ) : (
           <>
             <p className="MemberPerson-title">
-              <button type="button" className="MemberPerson-name" onClick={onOpen ?? openProfile}>
+              <button
+                type="button"
+                className="MemberPerson-name Truncate"
+                onClick={onOpen ?? openProfile}
+              >
                 {name}
               </button>
               {isSelf && <Pill hue="blue">{membersTexts[language].membersYouBadge}</Pill>}
             </p>
-            <p className="MemberPerson-email">{email}</p>
+            <p className="MemberPerson-email Truncate">{email}</p>
           </>
         )}
         {children}

@@ -98,7 +98,7 @@ function SummaryEntries({ summaries, displayed, onSelect }: SummaryEntriesProps)
           >
             <span className="SummaryEntries-title">{summary.title}</span>
             <span className="SummaryEntries-facts">
-              <span className="SummaryEntries-fact">
+              <span className="Truncate">
                 {[formatShortDateTime(summary.created_at, language), summaryAuthorName(summary)]
                   .filter(Boolean)
                   .join(' · ')}

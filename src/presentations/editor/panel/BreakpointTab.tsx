@@ -47,9 +47,9 @@ export function BreakpointTab({ slide, deckTitle, design, copy, onUpdate }: Brea
       {steps.map(({ index, label, detail }) => (
         <div className="StepRow" key={index}>
           <span>
-            <span className="StepRow-label">{label}</span>
+            <span className="StepRow-label Truncate">{label}</span>
             {detail !== label && (
-              <span className="StepRow-detail">{detail.replace(`${label}: `, '')}</span>
+              <span className="StepRow-detail Truncate">{detail.replace(`${label}: `, '')}</span>
             )}
           </span>
           <Select
