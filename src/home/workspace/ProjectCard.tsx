@@ -38,7 +38,7 @@ export const ProjectGridCard = memo(function ProjectGridCard(props: ProjectCardP
   const { project, language } = props;
   return (
     <Card {...props} mostMembers={4}>
-      <p className="ProjectCard-description">
+      <p className="ProjectCard-description Clamp">
         {excerpt(project.description) || projectsHomeTexts[language].noDescription}
       </p>
     </Card>

@@ -37,7 +37,7 @@ export function PresentationCard({ item, language, onPoint, ...actions }: Presen
       >
         <PresentationCoverArt item={item} />
       </button>
-      <h3 className="DeckCard-title">{item.ai_title || item.title}</h3>
+      <h3 className="DeckCard-title Clamp">{item.ai_title || item.title}</h3>
       <p className="DeckCard-facts">
         <span>
           <b>{item.slide_count || '-'}</b> {texts.slides}
@@ -46,7 +46,7 @@ export function PresentationCard({ item, language, onPoint, ...actions }: Presen
           <b>{sourceCount}</b> {texts.sources}
         </span>
       </p>
-      {item.error && <p className="DeckCard-error">{item.error}</p>}
+      {item.error && <p className="DeckCard-error Clamp">{item.error}</p>}
       <p className="DeckCard-end">
         <span className="Truncate">
           {texts.creator}: {creator}

@@ -27,7 +27,7 @@ export function DesignCard({ design, language, isCopied, onView, onCopy }: Desig
     <article className="DesignCard">
       <DesignPicture design={design} language={language} />
       <div className="DesignCard-lines">
-        <h3 className="DesignCard-title">{title}</h3>
+        <h3 className="DesignCard-title Clamp">{title}</h3>
         <p className="DesignCard-facts">
           <Pill>
             {design.created_by_name ||

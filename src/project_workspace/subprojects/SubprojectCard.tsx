@@ -27,10 +27,10 @@ export function SubprojectCard({ subproject }: { subproject: Project }) {
   const id = useId();
   return (
     <li className="SubprojectCard">
-      <h3 className="SubprojectCard-name" id={`${id}-name`}>
+      <h3 className="SubprojectCard-name Clamp" id={`${id}-name`}>
         {subproject.name}
       </h3>
-      <p className="SubprojectCard-description">
+      <p className="SubprojectCard-description Clamp">
         {subproject.description || texts.emptyDescription}
       </p>
       <p className="SubprojectCard-pills">

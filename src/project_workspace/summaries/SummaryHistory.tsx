@@ -96,7 +96,7 @@ function SummaryEntries({ summaries, displayed, onSelect }: SummaryEntriesProps)
             aria-current={summary === displayed || undefined}
             onClick={() => onSelect(summary.id)}
           >
-            <span className="SummaryEntries-title">{summary.title}</span>
+            <span className="SummaryEntries-title Clamp">{summary.title}</span>
             <span className="SummaryEntries-facts">
               <span className="Truncate">
                 {[formatShortDateTime(summary.created_at, language), summaryAuthorName(summary)]

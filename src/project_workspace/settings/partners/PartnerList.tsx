@@ -78,7 +78,7 @@ function PartnerTableRow({ partner, deletingId, onEdit, onDelete }: PartnerRowPr
         {!email && !phone && <span>{none}</span>}
       </td>
       <td>
-        <p className="PartnersTable-note" title={note ?? undefined}>
+        <p className="PartnersTable-note Clamp" title={note ?? undefined}>
           {note || none}
         </p>
       </td>
