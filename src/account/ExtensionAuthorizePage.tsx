@@ -24,7 +24,7 @@ export function ExtensionAuthorizePage() {
     <main className="ExtensionAuthorizePage" lang="vi">
       <title>{texts.title}</title>
       {!request ? (
-        <section className="ExtensionCard">
+        <section className="Panel ExtensionCard">
           <h1 className="ExtensionCard-title">{texts.invalidTitle}</h1>
           <p className="ExtensionCard-text">{texts.invalidText}</p>
         </section>

@@ -47,7 +47,7 @@ export function ProjectStudioTab({ projectId, projectName, language }: ProjectSt
 
   return (
     <section>
-      <div className="StudioHead">
+      <div className="Panel StudioHead">
         <SectionHead title={texts.studioTitle} text={texts.studioDescription}>
           <Button variant="primary" {...create} />
         </SectionHead>

@@ -66,7 +66,7 @@ export function MobileAuthLayout({
           {title}
         </h1>
         <p className="MobileAuthLayout-subtitle">{subtitle}</p>
-        <section className="MobileAuthLayout-card" aria-labelledby={titleId}>
+        <section className="Panel MobileAuthLayout-card" aria-labelledby={titleId}>
           {children}
         </section>
         <p className="MobileAuthLayout-footer">

@@ -77,7 +77,7 @@ export function ExtensionCard({ request, user, registerHref }: ExtensionCardProp
   }
 
   return (
-    <form className="ExtensionCard" onSubmit={handleSubmit}>
+    <form className="Panel ExtensionCard" onSubmit={handleSubmit}>
       <header className="ExtensionCard-brand">
         <span className="ExtensionCard-sign">
           <ShieldCheck size={22} aria-hidden />

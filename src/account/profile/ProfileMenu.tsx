@@ -82,7 +82,7 @@ function IdentityCard({ user }: { user: UserAccount }) {
   const copy = profileTexts[useLanguage().language];
   const displayName = user.name || copy.title;
   return (
-    <Link className="IdentityCard" to={profileHref({ tab: 'info' })}>
+    <Link className="Panel IdentityCard" to={profileHref({ tab: 'info' })}>
       <UserAvatar name={displayName} avatarUrl={user.avatar_url} />
       <span className="IdentityCard-lines">
         <span className="IdentityCard-top">

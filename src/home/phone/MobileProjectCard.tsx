@@ -33,7 +33,7 @@ export const MobileProjectCard = memo(function MobileProjectCard({
   const members = project.members?.length ?? 0;
   const { Icon, hue } = categoryIconTone(project.workspace_category);
   return (
-    <li className="MobileProjectCard" data-live={isLive || undefined}>
+    <li className="Panel MobileProjectCard" data-live={isLive || undefined}>
       <span className="MobileProjectCard-icon" data-hue={hue}>
         <Icon size={22} aria-hidden />
       </span>

@@ -7,7 +7,7 @@ export function MobileProjectsSkeleton({ count = 5, label }: { count?: number; l
   return (
     <ul className="ProjectCards MobileProjectCards" aria-busy aria-label={label}>
       {Array.from({ length: count }, (_, position) => (
-        <li key={position} className="MobileProjectCard">
+        <li key={position} className="Panel MobileProjectCard">
           <span className="MobileProjectCard-icon" />
           <Skeleton className="MobileProjectCard-lines" bars={threeLines} />
         </li>

@@ -56,7 +56,7 @@ function Card({ mostMembers, children, ...props }: CardProps) {
   const { project, position } = props;
   const { Icon, hue } = projectCardPalette[position % projectCardPalette.length]!; // always within
   return (
-    <li className="ProjectCard" data-live={isProjectInMeeting(project) || undefined}>
+    <li className="Panel ProjectCard" data-live={isProjectInMeeting(project) || undefined}>
       <span className="ProjectCard-icon" data-hue={hue}>
         <Icon size={20} aria-hidden />
       </span>

@@ -69,7 +69,7 @@ export function ProjectFilterPanel({
   const sortTexts = projectSortTexts[language];
 
   return (
-    <div className="ProjectFilterPanel" id={id}>
+    <div className="Panel ProjectFilterPanel" id={id}>
       <SearchBox
         className="ProjectFilterPanel-search"
         label={texts.projectSearchPlaceholder}

@@ -114,7 +114,7 @@ function NoProjects({ language, hasProjects, onViewChange, onCreateProject }: Wo
   const texts = projectsHomeTexts[language];
   return hasProjects ? (
     <EmptyState
-      className="ProjectsWorkspace-empty"
+      className="Panel"
       icon={Search}
       title={texts.filterEmptyTitle}
       action={<Button onClick={() => onViewChange(clearedFilters)}>{texts.clearFilters}</Button>}
@@ -123,7 +123,7 @@ function NoProjects({ language, hasProjects, onViewChange, onCreateProject }: Wo
     </EmptyState>
   ) : (
     <EmptyState
-      className="ProjectsWorkspace-empty"
+      className="Panel"
       icon={BriefcaseBusiness}
       title={texts.emptyTitle}
       action={

@@ -52,7 +52,7 @@ export const DeckGridSkeleton = ({ label }: { label: string }) => (
     <output className="VisuallyHidden">{label}</output>
     <div className="DeckGrid" aria-hidden>
       {[0, 1, 2].map((place) => (
-        <div key={place} className="DeckCard DeckCard-skeleton">
+        <div key={place} className="Panel DeckCard DeckCard-skeleton">
           <span className="DeckCard-cover" />
         </div>
       ))}

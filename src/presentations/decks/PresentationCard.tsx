@@ -22,7 +22,7 @@ export function PresentationCard({ item, language, onPoint, ...actions }: Presen
     (item.document_count ?? 0) + (item.meeting_count ?? 0) + (item.summary_count ?? 0);
   const creator = item.created_by_name || item.created_by_email || item.created_by || '-';
   return (
-    <article className="DeckCard" onPointerEnter={onPoint}>
+    <article className="Panel DeckCard" onPointerEnter={onPoint}>
       <div className="DeckCard-top">
         <Pill hue={hue} busy={!icon} {...(icon && { icon })}>
           {texts[text]}

@@ -52,7 +52,7 @@ export function SharedDeckForm({ token, info, language, onUnlock }: SharedDeckFo
         <h1 className="SharedDeck-title">{texts.passwordTitle}</h1>
         <p className="SharedDeck-text">{texts.passwordDesc}</p>
       </div>
-      <p className="SharedDeck-deck">
+      <p className="Panel SharedDeck-deck">
         <b className="Truncate" title={info.title}>
           {info.title}
         </b>

@@ -24,7 +24,7 @@ export function DesignCard({ design, language, isCopied, onView, onCopy }: Desig
   const { title, status, error } = design;
   const isViewable = status === 'done' && previewableDesignScreens(design).length > 0;
   return (
-    <article className="DesignCard">
+    <article className="Panel DesignCard">
       <DesignPicture design={design} language={language} />
       <div className="DesignCard-lines">
         <h3 className="DesignCard-title Clamp">{title}</h3>
