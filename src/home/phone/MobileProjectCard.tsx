@@ -38,7 +38,7 @@ export const MobileProjectCard = memo(function MobileProjectCard({
         <Icon size={22} aria-hidden />
       </span>
       <div className="MobileProjectCard-lines">
-        <Link className="MobileProjectCard-name" to={projectDetailHref(project.id)}>
+        <Link className="MobileProjectCard-name Stretched" to={projectDetailHref(project.id)}>
           {project.name}
         </Link>
         <p className="MobileProjectCard-facts">

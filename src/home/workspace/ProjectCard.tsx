@@ -74,7 +74,7 @@ function Name({ project, language }: ProjectCardProps) {
     <div className="ProjectCard-titles">
       {/* Stretched over the whole card; what can be pressed besides lies above it. */}
       <Link
-        className="ProjectCard-name Truncate"
+        className="ProjectCard-name Truncate Stretched"
         to={projectDetailHref(project.id)}
         title={project.name}
       >

@@ -31,7 +31,7 @@ export function DocumentMobileRow({
         {/* Its press area is the whole row. */}
         <button
           type="button"
-          className="DocumentMobileRow-name Truncate"
+          className="DocumentMobileRow-name Truncate Stretched"
           title={document.name}
           disabled={isDeleting}
           onClick={onOpen}

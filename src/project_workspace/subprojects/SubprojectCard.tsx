@@ -47,7 +47,7 @@ export function SubprojectCard({ subproject }: { subproject: Project }) {
         {/* Stretched over the whole card. */}
         <Link
           id={`${id}-link`}
-          className="SubprojectCard-link"
+          className="SubprojectCard-link Stretched"
           aria-labelledby={`${id}-link ${id}-name`}
           to={projectDetailHref(subproject.id, { tab: 'meetings' })}
         >
