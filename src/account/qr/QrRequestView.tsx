@@ -14,7 +14,7 @@ export function QrRequestView({ texts, request, decision, onDecide }: QrRequestV
   const isDecided = decision === 'sending' || decision === 'settled';
   return (
     <>
-      <span className="QrApproval-icon">
+      <span className="IconTile QrApproval-icon" data-hue="blue">
         <MonitorSmartphone size={24} aria-hidden />
       </span>
       <h2 className="QrApproval-title">{texts.requestTitle}</h2>

@@ -15,7 +15,7 @@ export const MasterStatCard = ({ label, value, icon: IconShape, tone }: MasterSt
       <dt>{label}</dt>
       <dd>{value ?? <span className="Skeleton MasterStatCard-waiting" />}</dd>
     </dl>
-    <span className="IconTile" data-hue={tone}>
+    <span className="IconTile" data-size="large" data-hue={tone}>
       <IconShape size={20} aria-hidden />
     </span>
   </div>

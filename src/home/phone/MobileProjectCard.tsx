@@ -34,7 +34,7 @@ export const MobileProjectCard = memo(function MobileProjectCard({
   const { Icon, hue } = categoryIconTone(project.workspace_category);
   return (
     <li className="Panel MobileProjectCard" data-live={isLive || undefined}>
-      <span className="MobileProjectCard-icon" data-hue={hue}>
+      <span className="IconTile MobileProjectCard-icon" data-hue={hue}>
         <Icon size={22} aria-hidden />
       </span>
       <div className="MobileProjectCard-lines">

@@ -8,7 +8,7 @@ export function MobileProjectsSkeleton({ count = 5, label }: { count?: number; l
     <ul className="ProjectCards MobileProjectCards" aria-busy aria-label={label}>
       {Array.from({ length: count }, (_, position) => (
         <li key={position} className="Panel MobileProjectCard">
-          <span className="MobileProjectCard-icon" />
+          <span className="IconTile MobileProjectCard-icon" />
           <Skeleton className="MobileProjectCard-lines" bars={threeLines} />
         </li>
       ))}

@@ -57,7 +57,7 @@ function Card({ mostMembers, children, ...props }: CardProps) {
   const { Icon, hue } = projectCardPalette[position % projectCardPalette.length]!; // always within
   return (
     <li className="Panel ProjectCard" data-live={isProjectInMeeting(project) || undefined}>
-      <span className="ProjectCard-icon" data-hue={hue}>
+      <span className="IconTile ProjectCard-icon" data-size="large" data-hue={hue}>
         <Icon size={20} aria-hidden />
       </span>
       <Name {...props} />

@@ -76,7 +76,7 @@ function DesignPicture({ design, language }: Pick<DesignCardProps, 'design' | 'l
           </>
         )}
       </div>
-      <span className="DesignCard-status" data-hue={hue} title={label}>
+      <span className="IconTile DesignCard-status" data-hue={hue} title={label}>
         {StatusIcon ? <StatusIcon size={14} aria-hidden /> : <Spinner size={12} />}
         <span className="VisuallyHidden">{label}</span>
       </span>

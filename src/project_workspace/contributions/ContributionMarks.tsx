@@ -12,7 +12,7 @@ const markHues = { open: 'green', approved: 'green', rejected: 'red', closed: 's
 export function ContributionStatusMark({ status }: Pick<Contribution, 'status'>) {
   const IconShape = status === 'rejected' ? Ban : Lightbulb;
   return (
-    <span className="ContributionStatusMark" data-hue={markHues[status]} aria-hidden>
+    <span className="IconTile ContributionStatusMark" data-hue={markHues[status]} aria-hidden>
       <IconShape size={14} />
     </span>
   );
