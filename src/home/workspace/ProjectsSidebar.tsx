@@ -25,14 +25,14 @@ export function ProjectsSidebar({
   const scopes = projectScopeFilters.filter((scope) => scope !== 'company' || hasCompany);
   const entry = (filter: ProjectSidebarFilter) => ({
     type: 'button' as const,
-    className: 'ProjectsSidebar-entry',
+    className: 'SideNav-entry',
     'aria-current': filter === selected ? ('page' as const) : undefined,
     onClick: () => onSelect(filter),
   });
 
   return (
     <nav className="ProjectsSidebar" aria-label={texts.all}>
-      <ul className="ProjectsSidebar-entries">
+      <ul className="SideNav">
         {scopes.map((scope) => {
           const Icon = scopeFilterIcons[scope];
           return (
@@ -46,7 +46,7 @@ export function ProjectsSidebar({
         })}
       </ul>
       <h2 className="ProjectsSidebar-heading">{texts.statusHeading}</h2>
-      <ul className="ProjectsSidebar-entries">
+      <ul className="SideNav">
         {projectStateFilters.map((state) => (
           <li key={state}>
             <button {...entry(state)}>

@@ -14,14 +14,14 @@ type SettingsNavProps = {
 export function SettingsNav({ section, onSelect, onDelete }: SettingsNavProps) {
   const { language, canManageMembers } = useWorkspace();
   return (
-    <nav className="SettingsNav" aria-label={sectionsLabel[language]}>
+    <nav className="SideNav SettingsNav" aria-label={sectionsLabel[language]}>
       {sectionNames.map((name) => {
         const { icon: IconShape } = settingsSections[name];
         return (
           <button
             key={name}
             type="button"
-            className="SettingsNav-entry"
+            className="SideNav-entry"
             aria-current={name === section || undefined}
             onClick={() => onSelect(name)}
           >
@@ -33,8 +33,7 @@ export function SettingsNav({ section, onSelect, onDelete }: SettingsNavProps) {
       <hr className="SettingsNav-line" />
       <button
         type="button"
-        className="SettingsNav-entry"
-        data-danger
+        className="SideNav-entry SettingsNav-delete"
         disabled={!canManageMembers}
         onClick={onDelete}
       >
