@@ -25,7 +25,7 @@ export function ExtensionAuthorizePage() {
       <title>{texts.title}</title>
       {!request ? (
         <section className="Panel ExtensionCard">
-          <h1 className="ExtensionCard-title">{texts.invalidTitle}</h1>
+          <h1 className="ScreenTitle ExtensionCard-title">{texts.invalidTitle}</h1>
           <p className="ExtensionCard-text">{texts.invalidText}</p>
         </section>
       ) : isLoading || !isAuthenticated || !user ? (

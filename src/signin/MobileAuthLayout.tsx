@@ -51,7 +51,7 @@ export function MobileAuthLayout({
       <title>{tabTitle}</title>
       <header className="MobileAuthLayout-header">
         {showQrScan && <QrLoginButton />}
-        <span className="MobileAuthLayout-brand">Velmio</span>
+        <span className="ScreenTitle MobileAuthLayout-brand">Velmio</span>
         <AuthLanguageMenu />
       </header>
       <main className="MobileAuthLayout-column">
@@ -62,7 +62,7 @@ export function MobileAuthLayout({
           width={128}
           height={85}
         />
-        <h1 className="MobileAuthLayout-title" id={titleId}>
+        <h1 className="ScreenTitle MobileAuthLayout-title" id={titleId}>
           {title}
         </h1>
         <p className="MobileAuthLayout-subtitle">{subtitle}</p>

@@ -87,7 +87,7 @@ export function ExtensionCard({ request, user, registerHref }: ExtensionCardProp
           <p>{texts.wantsAccess}</p>
         </div>
       </header>
-      <h1 className="ExtensionCard-title">{texts.title}</h1>
+      <h1 className="ScreenTitle ExtensionCard-title">{texts.title}</h1>
       <p className="ExtensionCard-text">{texts.description}</p>
 
       {useOtherAccount ? (

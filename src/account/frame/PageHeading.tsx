@@ -14,7 +14,7 @@ export const PageHeading = ({ title, text, back }: PageHeadingProps) => (
     <title>{title}</title>
     {back}
     <div className="PageHeading-lines">
-      <h1 className="PageHeading-title">{title}</h1>
+      <h1 className="ScreenTitle">{title}</h1>
       {text && <div className="PageHeading-text">{text}</div>}
     </div>
   </header>

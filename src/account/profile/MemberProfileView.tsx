@@ -20,7 +20,7 @@ export function MemberProfileView({ profile }: { profile: MemberProfile }) {
               {texts.readOnly}
             </Pill>
             <title>{name}</title>
-            <h1 className="MemberProfile-name">{name}</h1>
+            <h1 className="ScreenTitle MemberProfile-name">{name}</h1>
             <p className="MemberProfile-line">
               <Mail size={16} aria-hidden />
               {email}

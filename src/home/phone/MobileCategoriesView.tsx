@@ -40,7 +40,7 @@ export function MobileCategoriesView({
   return (
     <div className="MobileProjects velmio-mobile-projects">
       <title>{texts.title}</title>
-      <h1 className="MobileProjects-title">{texts.title}</h1>
+      <h1 className="ScreenTitle MobileProjects-title">{texts.title}</h1>
       <SearchBox
         label={texts.searchLabel}
         placeholder={texts.searchPlaceholder}

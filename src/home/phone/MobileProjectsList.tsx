@@ -48,7 +48,7 @@ export function MobileProjectsList({
       <AddProjectButton place="top" label={texts.createProject} onClick={onCreateProject} />
       <header className="MobileProjects-header">
         <title>{texts.projects}</title>
-        <h1 className="MobileProjects-title">{texts.projects}</h1>
+        <h1 className="ScreenTitle MobileProjects-title">{texts.projects}</h1>
         <Link className="MobileProjects-subtitle" to="/categories">
           {texts.subtitle}
           <ChevronRight size={16} aria-hidden />

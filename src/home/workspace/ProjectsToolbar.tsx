@@ -42,7 +42,7 @@ export function ProjectsToolbar({
     <header className="ProjectsToolbar">
       <title>{title}</title>
       <div className="ProjectsToolbar-titles">
-        <h1 className="ProjectsToolbar-title">
+        <h1 className="ScreenTitle">
           <span>{title}</span>{' '}
           {shownCount !== undefined && (
             <span className="ProjectsToolbar-count">{`(${shownCount})`}</span>

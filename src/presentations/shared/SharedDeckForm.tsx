@@ -49,7 +49,7 @@ export function SharedDeckForm({ token, info, language, onUnlock }: SharedDeckFo
         <LockKeyhole size={22} aria-hidden />
       </span>
       <div>
-        <h1 className="SharedDeck-title">{texts.passwordTitle}</h1>
+        <h1 className="ScreenTitle">{texts.passwordTitle}</h1>
         <p className="SharedDeck-text">{texts.passwordDesc}</p>
       </div>
       <p className="Panel SharedDeck-deck">

@@ -20,7 +20,7 @@ export function ProjectWorkspaceHero({ form }: { form: 'general' | 'documents' }
       {isDocuments && <DocumentsDrawing />}
       <div className="ProjectHero-lines">
         <ProjectPath />
-        <h1 className="ProjectHero-title">
+        <h1 className="ScreenTitle ProjectHero-title">
           {isDocuments && (
             <span className="ProjectHero-folder">
               <Folder size={18} aria-hidden />

@@ -103,7 +103,7 @@ function SectionHeader({ heading, section, onBack }: SectionHeaderProps) {
         <ChevronLeft size={20} aria-hidden />
         {labels.general}
       </button>
-      <h2 ref={heading} className="SettingsTab-sectionTitle" tabIndex={-1}>
+      <h2 ref={heading} className="ScreenTitle" tabIndex={-1}>
         {labels[section]}
       </h2>
     </header>
