@@ -22,7 +22,7 @@ export function ProjectWorkspaceHero({ form }: { form: 'general' | 'documents' }
         <ProjectPath />
         <h1 className="ScreenTitle ProjectHero-title">
           {isDocuments && (
-            <span className="ProjectHero-folder">
+            <span className="IconTile ProjectHero-folder" data-hue="blue">
               <Folder size={18} aria-hidden />
             </span>
           )}
