@@ -56,7 +56,6 @@ export function DeleteProjectDialog({ project, onClose, onDeleted }: DeleteProje
 
   return (
     <DialogCard
-      className="DeleteProjectDialog"
       title={own.deleteTitle}
       aboveKeyboard
       busy={isDeleting}
