@@ -46,7 +46,7 @@ export const PresentationSourceSection = ({
       <li key={id}>
         <button
           type="button"
-          className="SourceToggle"
+          className="SourceList-row SourceToggle"
           title={name}
           aria-pressed={selectedIds.includes(id)}
           onClick={() => onChange(toggleId(selectedIds, id))}
