@@ -39,9 +39,14 @@ async function readCatalog<Item extends IssueCatalogItem>(
 }
 
 /** Makes an entry. No other one has its name, so that tells whether it has arrived. */
-export const createEntry = (path: string, body: { name: string }): Promise<IssueCatalogItem> =>
+export const createEntry = (
+  path: string,
+  body: { name: string },
+  signal?: AbortSignal,
+): Promise<IssueCatalogItem> =>
   writeOrFind(
-    async () => (await apiClient.post<IssueCatalogItem>(path, body)).data,
+    async () =>
+      (await apiClient.post<IssueCatalogItem>(path, body, { ...(signal && { signal }) })).data,
     async () =>
       (await readCatalog(path)).find(({ name, archived }) => name === body.name && !archived),
   );

@@ -46,7 +46,7 @@ export function IssueEditorDialog({
   }
 
   // Only what is written keeps it open. Closed for good, it doesn't come back with the issue.
-  const isOver = isLost && !editing.isChanged && !isBusy;
+  const isOver = isLost && !editing.isChanged;
   useLayoutEffect(() => {
     if (isOver) onClose();
   }, [isOver, onClose]);
