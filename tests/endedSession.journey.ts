@@ -66,7 +66,7 @@ const forms: Record<string, Form> = {
 };
 
 for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object.entries(forms)) {
-  test(`what was written in ${tab} outlives an ended session, until it is cancelled`, async ({
+  test(`what was written in ${tab} outlives Back and an ended session, until it is cancelled`, async ({
     page,
     context,
     service,
@@ -78,6 +78,9 @@ for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object
     await page.getByRole('link', { name: tab, exact: true }).click();
     await open(page);
     await text.fill(words);
+    await page.goBack();
+    const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
+    await question.getByRole('button', { name: 'Cancel' }).click();
     await complete?.(dialog);
     for (const method of ['POST', 'PATCH'] as const)
       await service.answer({ method, path: '/api/v1/', status: 401 });
