@@ -101,4 +101,7 @@ it('hands a question that is being written to the next conversation, until it is
   answered('Tom.');
   await ask(chat, 'Who signs it?');
   expect(new ProjectConversation('left').getSnapshot().draft).toBe('');
+  refused(401);
+  await ask(chat, 'And when?');
+  expect(new ProjectConversation('left').getSnapshot().draft).toBe('And when?');
 });

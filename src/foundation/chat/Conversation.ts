@@ -1,4 +1,4 @@
-import { ApiFailure, detailText } from '../api/failures';
+import { ApiFailure, detailText, httpStatus } from '../api/failures';
 import type { ChatTurn } from '../records/chat';
 import { Store } from '../stores/Store';
 
@@ -67,6 +67,9 @@ export class Conversation<Extra extends object> extends Store<ConversationState<
       this.patch({ messages: [...this.getSnapshot().messages, answered], isWaiting: false });
     } catch (error) {
       this.patch({ failure: { reason: detailText(error, '') }, isWaiting: false });
+      // The session has ended, and signing in takes the place of this screen.
+      if (httpStatus(error) === 401)
+        this.setDraft(`${question}\n${this.getSnapshot().draft}`.trimEnd());
     }
   }
 }
