@@ -22,6 +22,9 @@ test('an interrupted meeting is offered, and stays within reach on every page', 
 
   await page.goBack();
   await expect(meeting).toBeHidden();
+  // Else the next press would only leave a copy of this page.
+  const step = () => page.evaluate(() => (history.state as { idx: number }).idx);
+  expect(await step()).toBe(0);
   const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });
   const chat = page.getByRole('button', { name: 'Chat', exact: true });
   for (const width of [1440, 1024, 1023, 769, 768]) {
@@ -33,9 +36,16 @@ test('an interrupted meeting is offered, and stays within reach on every page', 
     expect(first!.x + first!.width, `card and chat at ${width}`).toBeLessThan(second!.x);
     if (tabs) expect(first!.y + first!.height, `card and tabs at ${width}`).toBeLessThan(tabs.y);
   }
+  await page.getByRole('link', { name: 'Members' }).click();
+  await expect(page).toHaveURL(/tab=members/);
   await card.click();
   await expect(meeting).toBeVisible();
   await expect(card).toBeHidden();
+
+  // Over another page, Back only hides it.
+  await page.goBack();
+  await expect(card).toBeVisible();
+  expect(await step()).toBe(1);
 });
 
 test('on a phone the notice waits for no slow page, and leaves its button within reach', async ({

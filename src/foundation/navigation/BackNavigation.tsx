@@ -9,6 +9,7 @@ import { consumeBackPress, isModalDialogVisible } from './backActions';
 import { decideBackAction } from './backDecision';
 import { watchEdgeSwipes } from './edgeSwipe';
 import { emptyHistory, followNavigation } from './inAppHistory';
+import { isRecordingPath } from './routes';
 import { stayUnderLayers } from './stayUnderLayers';
 import { pageNumber, useRouter } from './useRouter';
 
@@ -75,7 +76,10 @@ export function BackNavigation(): null {
   useEffect(() => watchBackButton(() => goBack()), []);
   useEffect(() => watchEdgeSwipes((swipe) => (swipe === 'back' ? goBack() : goForward())), []);
 
-  const isCovered = useEffectEvent(() => workspaceVisible || isModalDialogVisible());
+  // A meeting on its own page covers none: it is hidden when the browser goes back from there.
+  const isCovered = useEffectEvent(
+    () => isModalDialogVisible() || (workspaceVisible && !isRecordingPath(path)),
+  );
   // A layout effect: the router begins to listen after those of its children, and must hear of it last.
   useLayoutEffect(
     () =>
