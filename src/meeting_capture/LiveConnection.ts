@@ -13,8 +13,6 @@ type ConnectionListener = {
   onMessage: (message: ServerMessage) => void;
   onClose: (close: { code: number; reason: string; wasClean: boolean }) => void;
   onError?: () => void;
-  /** Called for everything that arrives, even for what can't be read as a message. */
-  onSignOfLife?: () => void;
 };
 
 type KeepAliveOptions = {
@@ -48,7 +46,6 @@ export class LiveConnection {
       this.#tell((listener) => listener.onOpen?.());
     };
     socket.onmessage = ({ data }) => {
-      this.#listener?.onSignOfLife?.();
       const message = readServerMessage(data);
       this.#silence?.hear({ isAnswer: message?.type === 'pong' });
       if (message) this.#tell((listener) => listener.onMessage(message));

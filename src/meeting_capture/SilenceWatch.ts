@@ -4,7 +4,7 @@ import type { Clock } from '../foundation/clock';
  * How long the server may owe an answer: on a slow line, a "ping" waits behind the sound that was
  * sent before it.
  */
-export const silentForMs = 45_000;
+const silentForMs = 45_000;
 /**
  * After a sleep, timers run before the messages that have arrived meanwhile, which get this long to
  * be heard.
