@@ -188,7 +188,7 @@ function deskParts({
     ending,
     running,
     followed,
-    /** False while the screen is only kept, and another page is shown. */
+    /** False while the user is on another page, in another tab or in another app. */
     isShown,
     joinRequests,
     title: new MeetingTitle(context),

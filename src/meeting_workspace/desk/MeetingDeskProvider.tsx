@@ -4,6 +4,7 @@ import { isLiveElsewhere, useActiveMeetingStore } from '../../foundation/meeting
 import { useRouter } from '../../foundation/navigation/useRouter';
 import { useKeepAwake } from '../../foundation/phone/useKeepAwake';
 import { derive, useStore, watch } from '../../foundation/stores/Store';
+import { useTabInSight } from '../../foundation/widgets/useTabInSight';
 import { createMeetingDesk, type MeetingDeskOptions } from './MeetingDesk';
 import type { MeetingDeskHandlers } from './MeetingDeskHandlers';
 import { useLife } from './useLife';
@@ -61,7 +62,8 @@ export function MeetingDeskProvider({
   }, [desk, recordingId, initialRecording]);
   useEffect(() => desk.transcript.setOrder(order), [desk, order]);
   useEffect(() => desk.language.set(language), [desk, language]);
-  useEffect(() => desk.isShown.set(isShown), [desk, isShown]);
+  const isInSight = useTabInSight() && isShown;
+  useEffect(() => desk.isShown.set(isInSight), [desk, isInSight]);
   useKeepAwake(useStore(desk.facts, ({ isLive }) => isLive));
   useEffect(
     () =>
