@@ -16,6 +16,7 @@ import { holdBodyClass } from '../../foundation/widgets/holdBodyClass';
 import { lockScroll } from '../../foundation/widgets/dialogs/lockScroll';
 import { markAround } from '../../foundation/widgets/markAround';
 import { layerCount } from '../../foundation/widgets/dialogs/overlayLayers';
+import { OverPageContext } from '../../foundation/widgets/dialogs/usePageBack';
 import { Spinner } from '../../foundation/widgets/Spinner';
 import { useLastingEffect } from '../../foundation/widgets/useLastingEffect';
 import { stopTracks } from '../audio/mediaStreams';
@@ -108,7 +109,7 @@ function WorkspaceLayer({ isVisible, children }: { isVisible: boolean; children:
   }, [isVisible]);
   return (
     <div ref={layer} className="MeetingHost" tabIndex={-1} hidden={!isVisible}>
-      {children}
+      <OverPageContext value>{children}</OverPageContext>
     </div>
   );
 }
