@@ -28,7 +28,7 @@ function watchBackButton(onPress: () => void): () => void {
  * the browser's own buttons.
  */
 export function BackNavigation(): null {
-  const { pathname: path, search: query, key } = useLocation();
+  const { pathname: path, search: query, hash, key } = useLocation();
   const { isAuthenticated } = useAuthContext();
   const workspaceVisible = useActiveMeeting((meeting) => meeting.workspaceVisible);
   const minimizeWorkspace = useActiveMeeting((meeting) => meeting.minimizeMeetingWorkspace);
@@ -80,11 +80,16 @@ export function BackNavigation(): null {
   const isCovered = useEffectEvent(
     () => isModalDialogVisible() || (workspaceVisible && !isRecordingPath(path)),
   );
+  const shownPage = useEffectEvent(() => ({
+    number: history.current.pageNumber ?? NaN,
+    key,
+    hash,
+  }));
   // A layout effect: the router begins to listen after those of its children, and must hear of it last.
   useLayoutEffect(
     () =>
       stayUnderLayers({
-        number: () => history.current.pageNumber ?? NaN,
+        shown: () => shownPage(),
         isCovered: () => isCovered(),
         onBack: () => goBack(),
       }),
