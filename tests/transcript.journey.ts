@@ -102,6 +102,21 @@ for (const [browser, prepare] of [
   }
 }
 
+for (const order of ['newest_last', 'newest_first']) {
+  test(`${order}: text stands still while the mouse selects it`, async ({ page }) => {
+    const { row, speak } = await openTranscript(page, order);
+    await expect(row(399)).toBeInViewport({ ratio: 1 });
+    const top = async () => (await row(398).boundingBox())!.y;
+    await row(398).hover();
+    await page.mouse.down();
+    const pressedAt = await top();
+    await speak(45);
+    expect(Math.abs((await top()) - pressedAt)).toBeLessThan(2);
+    await page.mouse.up();
+    await expect(row(403)).toBeInViewport({ ratio: 1 });
+  });
+}
+
 test('a row that is far away comes to the middle, and stays there', async ({ page }) => {
   const { list, row, follow, speak, button } = await openTranscript(page, 'newest_last', 1500);
   // At once: the older rows are still being drawn.

@@ -5,6 +5,7 @@ import { scrollBehavior } from '../../foundation/widgets/scrollBehavior';
 import type { TranscriptOrder } from '../look/transcriptOrder';
 import { transcriptRowKey } from '../transcript/segmentKeys';
 import { isAtNewestEdge, isReadingOlder, newestOffset } from './followRules';
+import { holdPressedRow } from './holdPressedRow';
 import { PaintedEnds } from './PaintedEnds';
 import {
   browserKeepsPlace,
@@ -45,6 +46,7 @@ export class FollowScroll {
   #facts: FollowFacts = { isLive: false, order: 'newest_last', tab: 'transcript' };
   #scroller: HTMLElement | null = null;
   #forgetInput = () => {};
+  #keepPressedRow = () => false;
   #isEnabled = true;
   #isReadingOlder = false;
   /** The list's size and offset when it was last put in place; NaN once it has gone elsewhere. */
@@ -110,9 +112,12 @@ export class FollowScroll {
     this.#putInPlace();
     const movements = watchMovements(element, this.#heedMovement, this.#clock);
     this.#forgetInput = movements.forgetInput;
+    const pressedRow = holdPressedRow(element, this.#settle);
+    this.#keepPressedRow = pressedRow.keep;
     const stopMeasuring = this.content(element);
     return () => {
       movements.stop();
+      pressedRow.stop();
       stopMeasuring?.();
       this.#scroller = null;
     };
@@ -184,6 +189,7 @@ export class FollowScroll {
 
   /** Puts the list back in place when sizes have changed, before the next paint shows it. */
   readonly #settle = () => {
+    if (this.#keepPressedRow()) return;
     const hasNewWidth = this.#hasNewWidth && this.#facts.tab === 'transcript';
     if (hasNewWidth) this.#forgetInput();
     if (this.#isFollowing || this.#isHeld || hasNewWidth || !browserKeepsPlace())
