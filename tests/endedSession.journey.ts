@@ -102,3 +102,39 @@ for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object
     await expect(text).toHaveValue('');
   });
 }
+
+test('the context of a meeting to be resumed outlives an ended session, but no reload', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  const { id } = await service.addFinishedMeeting(3);
+  await page.goto(`/recordings/detail?id=${id}`);
+  const text = page.getByRole('textbox', { name: 'Context description' });
+  const open = () =>
+    press(page, 'Resume meeting', 'Continue', 'Meeting context', 'Context description');
+  const write = async () => {
+    await text.fill(words);
+    await press(page, 'Save');
+  };
+  await open();
+  await write();
+  page.on('dialog', (question) => void question.accept());
+  await page.reload();
+  await open();
+  await expect(text).toHaveValue('');
+
+  await write();
+  const dialogs = page.getByRole('dialog');
+  await dialogs.last().getByRole('button', { name: 'Back' }).click();
+  await press(page, 'Continue');
+  await service.answer({ method: 'PATCH', path: '/api/v1/', status: 401 });
+  await dialogs.getByRole('button', { name: 'Resume meeting' }).click();
+  await service.signInAgain(page);
+  for (const name of [/Harbour logistics/i, 'Meetings'])
+    await page.getByRole('link', { name }).first().click();
+  await press(page, 'Walk of 3 sentences');
+  await open();
+  await expect(text).toHaveValue(words);
+});

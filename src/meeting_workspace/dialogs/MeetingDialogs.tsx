@@ -1,5 +1,6 @@
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { useStore } from '../../foundation/stores/Store';
+import { useKeptDraft } from '../../foundation/stores/useDraft';
 import { problemText } from '../desk/problems';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
 import type { SettingsDialog } from '../live/MeetingSettings';
@@ -52,6 +53,7 @@ function Settings({ mode, openedNote, isBusy, error }: SettingsDialog) {
   const { record, settings } = useMeetingDesk();
   const { language } = useLanguage();
   const devicesError = useStore(settings.inputs.error);
+  useKeptDraft(settings.draftKey, settings.readNote);
   return (
     <MeetingSettingsDialog
       mode={mode}

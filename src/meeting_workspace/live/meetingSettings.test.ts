@@ -1,4 +1,4 @@
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { fakeBackend } from '../../../tests/fakeBackend';
 import { heldMeeting } from './heldMeeting.fixture';
 
@@ -53,24 +53,4 @@ it('keeps the dialog and the old settings when another microphone cannot be had'
     error: { en: expect.stringMatching(/^532: /) },
   });
   expect(held.meeting.seen(/audio-settings/)).toEqual([]);
-});
-
-it('gives the context note of a dialog that went with its page to the next one, until that is closed', async () => {
-  const held = heldMeeting(backend);
-  const open = async () => {
-    const { settings, isLoading } = await held.open({ fields: { status: 'done' } });
-    await vi.waitFor(() => expect(isLoading.getSnapshot()).toBe(false));
-    settings.openResumeDialog();
-    return settings;
-  };
-  (await open()).change({ contextNote: 'The crane is called Mona.' });
-  const settings = await open();
-  const note = () => settings.form.getSnapshot().contextNote;
-  expect([note(), settings.dialog.getSnapshot()?.openedNote]).toEqual([
-    'The crane is called Mona.',
-    '',
-  ]);
-  settings.closeDialog();
-  settings.openResumeDialog();
-  expect(note()).toBe('');
 });
