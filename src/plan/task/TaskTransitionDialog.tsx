@@ -44,7 +44,13 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const taskTitle = updates.title ?? task.title;
 
   const [destinationId, setDestinationId] = useState(updates.status_id ?? task.status_id);
-  const ownIssue = useDraft(`${plan.projectId}/${task.id}/move`, emptyIssue);
+  const destination = columns.find(({ id }) => id === destinationId);
+  const createsIssue = destination !== undefined && columnCreatesIssue(destination);
+  // What an ended session has left of an issue waits for a move that makes one.
+  const [draftKey] = useState(
+    () => `${plan.projectId}/${task.id}/${createsIssue ? 'issue' : 'move'}`,
+  );
+  const ownIssue = useDraft(draftKey, emptyIssue);
   const [reopenProgress, setReopenProgress] = useState(String(task.previous_progress ?? 0));
   const [isCataloguing, setCataloguing] = useState(false);
   const titleField = useRef<HTMLInputElement>(null);
@@ -56,8 +62,6 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
 
   const close = () => plan.transitionIntent.set(null);
 
-  const destination = columns.find(({ id }) => id === destinationId);
-  const createsIssue = destination !== undefined && columnCreatesIssue(destination);
   const suggestedTitle = destination ? issueTitleWithTask({ title: taskTitle }, destination) : '';
   const issue = { ...ownIssue.fields, title: ownIssue.fields.title ?? suggestedTitle };
   const move = { task, columns, destinationId, issue, reopenProgress };
