@@ -21,6 +21,8 @@ type Form = {
   open: (page: Page) => Promise<void>;
   /** What takes long to write in it. */
   field: string;
+  /** Whether files or the like go along, unless they are left out. */
+  hasFiles?: true;
   /** Fills in what else a save needs. */
   complete?: (dialog: Locator) => Promise<void>;
   save: string;
@@ -38,11 +40,13 @@ const forms: Record<string, Form> = {
   Summary: {
     open: (page) => press(page, 'Generate summary'),
     field: 'Instruction prompt',
+    hasFiles: true,
     save: 'Create',
   },
   Contributions: {
     open: (page) => press(page, 'Approve'),
     field: 'Approval note',
+    hasFiles: true,
     save: 'Approve',
   },
   Schedule: {
@@ -54,6 +58,7 @@ const forms: Record<string, Form> = {
   Presentation: {
     open: (page) => press(page, 'Create presentation'),
     field: 'Additional instructions',
+    hasFiles: true,
     save: 'Create presentation',
     cancel: ['Cancel', 'Discard changes'],
   },
@@ -65,7 +70,8 @@ const forms: Record<string, Form> = {
   },
 };
 
-for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object.entries(forms)) {
+for (const [tab, form] of Object.entries(forms)) {
+  const { open, field, hasFiles, complete, save, cancel = ['Cancel'] } = form;
   test(`what was written in ${tab} outlives Back and an ended session, until it is cancelled`, async ({
     page,
     context,
@@ -73,11 +79,13 @@ for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object
   }) => {
     const dialog = page.getByRole('dialog');
     const text = dialog.getByRole('textbox', { name: field });
+    const lastFile = dialog.getByRole('checkbox').last();
     await service.signIn(context);
     await page.goto('/projects/detail?id=harbour-logistics');
     await page.getByRole('link', { name: tab, exact: true }).click();
     await open(page);
     await text.fill(words);
+    if (hasFiles) await lastFile.uncheck();
     await page.goBack();
     const question = page.getByRole('dialog', { name: 'Discard unsaved changes?' });
     await question.getByRole('button', { name: 'Cancel' }).click();
@@ -94,12 +102,14 @@ for (const [tab, { open, field, complete, save, cancel = ['Cancel'] }] of Object
     await page.getByRole('link', { name: tab, exact: true }).click();
     await open(page);
     await expect(text).toHaveValue(words);
+    if (hasFiles) await expect(lastFile).not.toBeChecked();
     await expect(dialog.getByRole('alert')).toHaveCount(0);
 
     for (const name of cancel)
       await dialog.getByRole('button', { name, exact: true }).last().click();
     await open(page);
     await expect(text).toHaveValue('');
+    if (hasFiles) await expect(lastFile).toBeChecked();
   });
 }
 

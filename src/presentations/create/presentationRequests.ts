@@ -45,6 +45,25 @@ export async function loadPresentationSources(projectId: string): Promise<Presen
   };
 }
 
+/** Leaves out again what was left out of `former`. */
+export function leaveOutAgain(
+  sources: PresentationSources,
+  former: PresentationSources,
+): PresentationSources {
+  const { sourceDocuments, sourceRecordings, sourceSummaries, ...chosen } = former;
+  const chosenIds = Object.values(chosen).flat();
+  const leftOutIds = idsOf([...sourceDocuments, ...sourceRecordings, ...sourceSummaries]).filter(
+    (id) => !chosenIds.includes(id),
+  );
+  const goesIn = (id: string) => !leftOutIds.includes(id);
+  return {
+    ...sources,
+    selectedDocumentIds: sources.selectedDocumentIds.filter(goesIn),
+    selectedRecordingIds: sources.selectedRecordingIds.filter(goesIn),
+    selectedSummaryIds: sources.selectedSummaryIds.filter(goesIn),
+  };
+}
+
 type PresentationOrder = {
   title: string;
   prompt: string | null;

@@ -17,6 +17,7 @@ import {
 } from './summaryRequests';
 
 const noSources: SummarySources = { documents: [], recordings: [] };
+const allGoIn: { leftOutIds: readonly string[] } = { leftOutIds: [] };
 
 type SummaryCreateDialogProps = {
   isGenerating: boolean;
@@ -32,40 +33,40 @@ export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDial
   const { project, language } = useWorkspace();
   const { isGenerating, onError } = dialog;
   const texts = summariesCopy(language);
-  const [sources, setSources] = useState<SummarySources | null>(null);
-  const [selectedDocumentIds, setSelectedDocumentIds] = useState<readonly string[]>([]);
-  const [selectedRecordingIds, setSelectedRecordingIds] = useState<readonly string[]>([]);
-  const [hasChosen, setHasChosen] = useState(false);
-  const choose = (select: (ids: readonly string[]) => void) => (ids: readonly string[]) => {
-    setHasChosen(true);
-    select(ids);
-  };
+  const [loaded, setLoaded] = useState<SummarySources | null>(null);
+  const { documents, recordings } = loaded ?? noSources;
+  const choice = useDraft(`${project.id}/summary sources`, allGoIn);
+  const chosenOf = (sources: readonly { id: string }[]) =>
+    sources.map(({ id }) => id).filter((id) => !choice.fields.leftOutIds.includes(id));
+  const selectedDocumentIds = chosenOf(documents);
+  const selectedRecordingIds = chosenOf(recordings);
+  const choose = (ids: readonly string[]) =>
+    choice.change({
+      leftOutIds: [...documents, ...recordings]
+        .map(({ id }) => id)
+        .filter((id) => !ids.includes(id)),
+    });
 
   useEffect(() => {
-    // The tab was left and is shown again: the choice stands.
-    if (sources) return;
+    // The tab was left and is shown again: what was there stands.
+    if (loaded) return;
     let isCurrent = true;
     void loadSummarySources(project.id)
       .catch((failure: unknown) => {
         if (isCurrent) onError(apiErrorText(failure, texts.unavailable));
         return noSources;
       })
-      .then((loaded) => {
-        if (!isCurrent) return;
-        setSources(loaded);
-        setSelectedDocumentIds(loaded.documents.map(({ id }) => id));
-        setSelectedRecordingIds(loaded.recordings.map(({ id }) => id));
-      });
+      .then((sources) => isCurrent && setLoaded(sources));
     return () => {
       isCurrent = false;
     };
-  }, [sources, project.id, onError, texts]);
+  }, [loaded, project.id, onError, texts]);
 
   return (
     <SummaryForm
       {...dialog}
-      isReady={sources !== null}
-      hasChosen={hasChosen}
+      isReady={loaded !== null}
+      hasChosen={choice.isWritten}
       onGenerate={(written) =>
         onGenerate({ ...written, selectedDocumentIds, selectedRecordingIds })
       }
@@ -73,13 +74,14 @@ export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDial
       <SourcePicker
         texts={texts}
         language={language}
-        {...(sources ?? noSources)}
-        loading={!sources}
+        documents={documents}
+        recordings={recordings}
+        loading={!loaded}
         disabled={isGenerating}
         documentIds={selectedDocumentIds}
         recordingIds={selectedRecordingIds}
-        onDocumentsChange={choose(setSelectedDocumentIds)}
-        onRecordingsChange={choose(setSelectedRecordingIds)}
+        onDocumentsChange={(ids) => choose([...ids, ...selectedRecordingIds])}
+        onRecordingsChange={(ids) => choose([...selectedDocumentIds, ...ids])}
       />
     </SummaryForm>
   );
