@@ -13,6 +13,7 @@ type Load = () => Promise<PageModule>;
 
 const home: Load = () => import('./HomePage');
 const master: Load = () => import('./MasterPage');
+const sharedMeeting: Load = () => import('./SharedMeetingPage');
 
 /** The page of each route; a fixed route that is missing here does not compile. */
 const pages = {
@@ -22,7 +23,7 @@ const pages = {
   '/projects': home,
   '/projects/detail': () => import('./ProjectPage'),
   '/recordings/detail': () => import('./RecordingPage'),
-  '/recordings/share/detail': () => import('./SharedMeetingPage'),
+  '/recordings/share/detail': sharedMeeting,
   '/profile': () => import('./ProfilePage'),
   '/profile/detail': () => import('./ProfileDetailPage'),
   '/history': () => import('./HistoryPage'),
@@ -42,6 +43,7 @@ const pages = {
 
 /** Routes with a value in their path, and what is left over. */
 const openPages: Record<string, Load> = {
+  '/recordings/share/:token': sharedMeeting,
   '/presentations/share/:token': () => import('./SharedDeckPage'),
   '*': () => import('./NotFoundPage'),
 };
