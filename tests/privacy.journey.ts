@@ -35,6 +35,25 @@ test('the policy leads back to the very place that it was opened from', async ({
   );
 });
 
+test('after jumps within the policy, Back still closes a dialog first', async ({
+  page,
+  context,
+  service,
+}) => {
+  await service.signIn(context);
+  await page.goto('/privacy?returnTo=%2Fprofile');
+  for (const name of ['Security', 'Security', 'Contact'])
+    await page.getByRole('navigation').getByRole('link', { name, exact: true }).click();
+  await page.getByRole('link', { name: 'Back to Velmio' }).click();
+  await page.getByRole('button', { name: /^Account/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page).toHaveURL('/profile');
+  await page.goBack();
+  await expect(page).toHaveURL(/#bao-mat$/);
+});
+
 for (const { width, top, readingLine } of [
   { width: 1440, top: 24, readingLine: 96 },
   { width: 390, top: 72, readingLine: 76 },
