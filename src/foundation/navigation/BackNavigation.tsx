@@ -83,7 +83,7 @@ export function BackNavigation(): null {
   const shownPage = useEffectEvent(() => ({
     number: history.current.pageNumber ?? NaN,
     key,
-    hash,
+    address: path + query + hash,
   }));
   // A layout effect: the router begins to listen after those of its children, and must hear of it last.
   useLayoutEffect(

@@ -6,7 +6,7 @@ const betweenStepsMs = 60;
 
 type CoveredPage = {
   /** The page on screen, as the router knows it; the browser may be elsewhere already. */
-  shown: () => { number: number; key: string; hash: string };
+  shown: () => { number: number; key: string; address: string };
   /** Whether a dialog or the running meeting lies over it. */
   isCovered: () => boolean;
   onBack: () => void;
@@ -29,17 +29,18 @@ export function stayUnderLayers({ shown, isCovered, onBack }: CoveredPage): () =
   }
 
   function handleStep(event: PopStateEvent) {
-    const { number, key, hash } = shown();
+    const { number, key, address } = shown();
     // A link within the page: the browser makes its entry, or the same one anew, and gives it no number.
     if (!window.history.state) {
-      const idx = window.location.hash === hash ? number : number + 1;
-      window.history.replaceState({ idx, key: newId() }, '');
+      const { pathname, search, hash } = window.location;
+      const isAnew = pathname + search + hash === address;
+      window.history.replaceState({ idx: isAnew ? number : number + 1, key: newId() }, '');
     }
     clearTimeout(timer);
     const isReturning = returnsTo === key;
+    returnsTo = undefined;
     if (pageNumber() === number) {
       if (isReturning && isCovered()) onBack();
-      returnsTo = undefined;
     } else if (isReturning || isCovered()) {
       event.stopImmediatePropagation();
       returnsTo = key;
