@@ -33,3 +33,24 @@ it.each<[string, () => void, () => void, string]>([
   second.unmount();
   expect(open({ name: '', note: '' }).result.current.fields.note).toBe('');
 });
+
+it('holds what was kept until an opening shows its fields', () => {
+  const openMove = (shown: boolean) =>
+    renderHook((isShown: boolean) => useDraft('p/move', { note: '' }, isShown), {
+      initialProps: shown,
+    });
+  const first = openMove(true);
+  act(() => first.result.current.change({ note: 'Gate 2' }));
+  endSession();
+  first.unmount();
+  storeTokens({ access_token: 'b' });
+
+  const hidden = openMove(false);
+  expect(hidden.result.current.isWritten).toBe(false);
+  hidden.unmount();
+  const turned = openMove(false);
+  turned.rerender(true);
+  expect(turned.result.current).toMatchObject({ fields: { note: 'Gate 2' }, isWritten: true });
+  turned.unmount();
+  expect(openMove(true).result.current.fields.note).toBe('');
+});

@@ -14,10 +14,12 @@ export const keptDraft = <Draft extends object>(key: string): Draft | undefined 
 
 /**
  * Keeps what `read` gives, if anything, for the next opening of a form that an ended session closes with
- * its page. In any other way a form closes for good. `key` is one of a `DraftStore`.
+ * its page. In any other way a form closes for good. `key` is one of a `DraftStore`; without it, what was
+ * kept stays as it is.
  */
-export function useKeptDraft(key: string, read: () => object | null): void {
+export function useKeptDraft(key: string | null, read: () => object | null): void {
   useLastingEffect(() => {
+    if (key === null) return;
     drafts.remove(key);
     return () => {
       const draft = readAccessToken() ? null : read();
@@ -30,9 +32,9 @@ type Draft<Fields> = { opened: Fields; fields: Fields };
 
 /**
  * The fields of a form that takes long to fill in. After an ended session they are there again, laid over
- * what others have changed meanwhile.
+ * what others have changed meanwhile. Until they are `shown`, they wait for an opening that shows them.
  */
-export function useDraft<Fields extends object>(key: string, offered: Fields) {
+export function useDraft<Fields extends object>(key: string, offered: Fields, shown = true) {
   const [draft, setDraft] = useState((): Draft<Fields> => {
     const kept = keptDraft<Draft<Fields>>(key);
     if (!kept) return { opened: offered, fields: offered };
@@ -40,8 +42,8 @@ export function useDraft<Fields extends object>(key: string, offered: Fields) {
     return { opened: offered, fields: mergeChanges(versions) };
   });
   const { opened, fields } = draft;
-  const isWritten = !isSameData(fields, opened);
-  useKeptDraft(key, () => (isWritten ? draft : null));
+  const isWritten = shown && !isSameData(fields, opened);
+  useKeptDraft(shown ? key : null, () => (isWritten ? draft : null));
   return {
     fields,
     change: (changed: Partial<Fields>) =>

@@ -46,11 +46,10 @@ export function TaskTransitionDialog({ intent, columns }: TaskTransitionDialogPr
   const [destinationId, setDestinationId] = useState(updates.status_id ?? task.status_id);
   const destination = columns.find(({ id }) => id === destinationId);
   const createsIssue = destination !== undefined && columnCreatesIssue(destination);
-  // What an ended session has left of an issue waits for a move that makes one.
-  const [draftKey] = useState(
-    () => `${plan.projectId}/${task.id}/${createsIssue ? 'issue' : 'move'}`,
-  );
-  const ownIssue = useDraft(draftKey, emptyIssue);
+  /** Stays true when another column is chosen then: what was written would still be lost. */
+  const [hasShownIssue, setHasShownIssue] = useState(createsIssue);
+  if (createsIssue && !hasShownIssue) setHasShownIssue(true);
+  const ownIssue = useDraft(`${plan.projectId}/${task.id}/move`, emptyIssue, hasShownIssue);
   const [reopenProgress, setReopenProgress] = useState(String(task.previous_progress ?? 0));
   const [isCataloguing, setCataloguing] = useState(false);
   const titleField = useRef<HTMLInputElement>(null);
