@@ -48,7 +48,7 @@ export function SummaryCreateDialog({ onGenerate, ...dialog }: SummaryCreateDial
     });
 
   useEffect(() => {
-    // The tab was left and is shown again: what was there stands.
+    // The tab was left and is shown again: the lists stand.
     if (loaded) return;
     let isCurrent = true;
     void loadSummarySources(project.id)
