@@ -38,7 +38,16 @@ for (const width of [1440, 390]) {
       await expect(notice).toBeVisible();
       await press(page, 'View');
       await expect(dialog).toHaveCount(0);
-      await expect(page.getByRole('button', { name: /^Accept/ }).first()).toBeVisible();
+
+      await service.speech.now({ type: 'guest_asks', display_name: 'Lee' });
+      for (const [name, waiting] of [
+        ['Dana', 3],
+        ['Kim', 2],
+      ]) {
+        await expect(page.getByText(`${waiting} requests pending`)).toBeVisible();
+        await press(page, `Accept ${name}`);
+      }
+      await expect(page.getByText('requests pending')).toBeHidden();
     });
   });
 }

@@ -1,4 +1,6 @@
 import '../panels/meetingPanels.css';
+import type { MeetingParticipant } from '../../foundation/records/meeting';
+import { useStore } from '../../foundation/stores/Store';
 import { useLanguage } from '../../foundation/ui_language/LanguageProvider';
 import { leaveTopLayer } from '../../foundation/widgets/dialogs/overlayLayers';
 import { Button } from '../../foundation/widgets/Button';
@@ -8,12 +10,12 @@ import { Toast } from '../../foundation/widgets/Toast';
 import { UserAvatar } from '../../foundation/widgets/UserAvatar';
 import { joinRequestTexts } from '../../meeting_capture/joinRequest.texts';
 import { useMeetingDesk } from '../desk/useMeetingDesk';
-import type { JoinRequest } from '../room/JoinRequests';
 import { meetingDialogsTexts } from './meetingDialogs.texts';
 
 /** Tells the host that a guest waits to be let into the running meeting. */
-export function JoinRequestNotice({ participant, count }: JoinRequest) {
+export function JoinRequestNotice({ participant }: { participant: MeetingParticipant }) {
   const { joinRequests, tab } = useMeetingDesk();
+  const count = useStore(joinRequests.waiting, ({ length }) => length);
   const { language } = useLanguage();
   const texts = meetingDialogsTexts[language];
   const name = participant.display_name || '?';

@@ -33,7 +33,7 @@ export function MeetingDialogs() {
   const deletionState = useStore(deletion.state);
   return (
     <>
-      {joinRequest && <JoinRequestNotice {...joinRequest} />}
+      {joinRequest && <JoinRequestNotice participant={joinRequest} />}
       {device && <DeviceChooserDialog {...device} />}
       {setup && <Settings key={setup.mode} {...setup} />}
       {end !== 'closed' && <EndMeetingDialog isEnding={end === 'ending'} />}
