@@ -108,6 +108,8 @@ for (const order of ['newest_last', 'newest_first']) {
     await expect(row(399)).toBeInViewport({ ratio: 1 });
     const top = async () => (await row(398).boundingBox())!.y;
     await row(398).hover();
+    // What moves within a second now could pass for the reader's own scrolling.
+    await page.mouse.wheel(0, order === 'newest_last' ? 60 : -60);
     await page.mouse.down();
     const pressedAt = await top();
     await speak(45);
@@ -116,6 +118,29 @@ for (const order of ['newest_last', 'newest_first']) {
     await expect(row(403)).toBeInViewport({ ratio: 1 });
   });
 }
+
+test('a selection that scrolls the list leaves it there, also in Safari', async ({ page }) => {
+  await page.addInitScript(withoutAnchoring);
+  const transcript = await openTranscript(page, 'newest_last');
+  const { list, row, follow, speak, place } = transcript;
+  await expect(row(399)).toBeInViewport({ ratio: 1 });
+  await list.hover();
+  await page.mouse.wheel(0, -3000);
+  await expect(follow).toHaveAttribute('aria-pressed', 'false');
+  // Until then, movements count as the reader's own.
+  await page.waitForTimeout(1100);
+  const before = await place();
+  await page.mouse.down();
+  await speak(25);
+  const { x, y, height } = (await list.boundingBox())!;
+  await page.mouse.move(x + 300, y - 15, { steps: 5 });
+  await expect.poll(async () => (await place()).row).not.toBe(before.row);
+  await page.mouse.move(x + 300, y + height / 2);
+  const selectedTo = await place();
+  await page.mouse.up();
+  await page.waitForTimeout(500);
+  await transcript.expectPlace(selectedTo, 'the list stays where the selection has led');
+});
 
 test('a row that is far away comes to the middle, and stays there', async ({ page }) => {
   const { list, row, follow, speak, button } = await openTranscript(page, 'newest_last', 1500);
