@@ -1,6 +1,7 @@
 import type { Clock } from '../../foundation/clock';
 import type { ServerMessage } from '../serverMessage';
 import { type KnownServer, SilenceWatch } from '../SilenceWatch';
+import { longSleepMs } from '../whoRuns';
 import { closeCodes, closeText, connect, ConnectionFailure, startFailure } from './connect';
 import type { ClientMessage, LiveConnection } from '../LiveConnection';
 import type { LiveMeeting } from './LiveDriver';
@@ -157,19 +158,22 @@ export class LiveLine {
 
   async #openAgain(): Promise<void> {
     const { meeting, urls, beforeReconnect } = this.#options;
+    const begunAtMs = Date.now();
+    // What the server said before a long sleep no longer counts: the meeting may be over by now.
+    const isOutdated = () => Date.now() - begunAtMs >= longSleepMs;
     // Asked first and awaited last, to save time: all that is said until the line is open is lost.
     const asked = meeting.host.ask();
     meeting.trace.step(traceSteps.reconnectBegins);
     await beforeReconnect();
     const token = await this.#token();
-    if ((await asked) !== 'mine')
+    if ((await asked) !== 'mine' || isOutdated())
       throw new ConnectionFailure('The meeting may be over or go on elsewhere.');
     const candidates = urls(token, meeting.facts.recordingId);
     const opened = await this.#connect(candidates, this.#life.signal, {
       connecting: traceSteps.reconnecting,
       failed: traceSteps.reconnectFailed,
     });
-    if (meeting.facts.isOver || this.#life.signal.aborted) {
+    if (meeting.facts.isOver || this.#life.signal.aborted || isOutdated()) {
       opened.connection.close();
       throw new ConnectionFailure('Recording already closed.');
     }

@@ -539,18 +539,58 @@ it.each([
   },
 );
 
+const restarted = { status: 'done', auto_finalized_reason: 'server_startup_recovery' } as const;
+
 it.each<[string, Partial<Recording>]>([
   ['runs', {}],
-  [
-    'was closed by a server that started anew',
-    { status: 'done', auto_finalized_reason: 'server_startup_recovery' },
-  ],
+  ['was closed by a server that started anew', restarted],
+  ['was closed so hours ago, and went on', { ...restarted, ended_at: '2026-03-02T18:00:00' }],
 ])('opens the next line when the meeting %s', async (_name, record) => {
   const { session, line, speak, pass } = await dropped(record);
   line().accept({ live_session_id: 'here again' });
   await pass();
   speak(960);
   expect([line().received, session.getSnapshot().state]).toEqual([[960], 'recording']);
+});
+
+it.each([
+  ['nothing', 1],
+  ['the answer how the meeting stands', 1],
+  ['a new token', 1],
+  ['"ready"', 2],
+])(
+  'records nobody on a laptop that slept while the server started anew; %s comes late',
+  async (late, lineCount) => {
+    const { session, lines, line, rival, renewal, begin, pass } = liveSession();
+    await begin();
+    let arrive = () => {};
+    const arrival = new Promise<void>((resolve) => (arrive = resolve));
+    if (late === 'the answer how the meeting stands') rival.answered = arrival;
+    if (late === 'a new token') renewal.answered = arrival;
+    line().drop();
+    if (late !== 'nothing') await pass(500);
+    // The date goes on while the timers sleep.
+    vi.setSystemTime(Date.now() + 9 * 3600_000);
+    rival.record = { ...restarted, ended_at: new Date(Date.now() - 60_000).toISOString() };
+    arrive();
+    if (late === '"ready"') line().accept();
+    await pass(2000);
+    expect([lines.length, session.getSnapshot().state]).toEqual([lineCount, 'done']);
+  },
+);
+
+it('forgets the sleep of a laptop once the server has accepted it again', async () => {
+  const { session, line, rival, begin, pass } = liveSession();
+  await begin();
+  vi.setSystemTime(Date.now() + 2 * 3600_000);
+  for (const record of [{}, restarted]) {
+    rival.record = record;
+    line().drop();
+    await pass(500);
+    line().accept();
+    await pass();
+  }
+  expect(session.getSnapshot().state).toBe('recording');
 });
 
 const noAnswer = new RequestCancelled('Too late.');

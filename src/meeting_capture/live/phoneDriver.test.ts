@@ -296,3 +296,13 @@ it('keeps the phone from going on with a meeting that has ended on another devic
   expect(onDone).toHaveBeenCalledExactlyOnceWith('m1', undefined);
   expect(called().at(-1)).toBe('abort');
 });
+
+it('lets the phone record on after a restart of the server, however long its page has slept', async () => {
+  const { session, phone, pass, rival } = phoneSession();
+  await session.start();
+  vi.setSystemTime(Date.now() + 9 * 3600_000);
+  rival.record = { status: 'done', auto_finalized_reason: 'server_startup_recovery' };
+  phone.log('state', { state: 'disconnected', closeCode: 1006 });
+  await pass(6000);
+  expect(session.getSnapshot().state).toBe('recording');
+});
