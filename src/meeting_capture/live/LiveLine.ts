@@ -175,6 +175,8 @@ export class LiveLine {
     });
     if (meeting.facts.isOver || this.#life.signal.aborted || isOutdated()) {
       opened.connection.close();
+      // Until the server knows, it names this line as the host.
+      meeting.host.hearUnanswered(opened.connection.closed);
       throw new ConnectionFailure('Recording already closed.');
     }
     this.#attach(opened, { isReconnect: true, resumed: true });

@@ -593,6 +593,18 @@ it('forgets the sleep of a laptop once the server has accepted it again', async 
   expect(session.getSnapshot().state).toBe('recording');
 });
 
+it('takes its own late line for no other host when a laptop wakes and the meeting goes on', async () => {
+  const { session, lines, line, rival, begin, pass } = liveSession();
+  await begin({ live_session_id: 'here' });
+  line().drop();
+  await pass(500);
+  vi.setSystemTime(Date.now() + 2 * 3600_000);
+  line().accept({ live_session_id: 'late' });
+  rival.host = 'late';
+  await pass(1000);
+  expect([lines.length, session.getSnapshot().state]).toEqual([3, 'recording']);
+});
+
 const noAnswer = new RequestCancelled('Too late.');
 const badGateway = new ApiFailure('Bad gateway.', { status: 502, data: null });
 const hiddenError = new ApiFailure('Network Error');
