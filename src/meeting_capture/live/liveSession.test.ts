@@ -464,6 +464,19 @@ it.each<[string, (held: ReturnType<typeof liveSession>) => Promise<void>, boolea
     true,
   ],
   [
+    'a laptop has slept since a line of its own never answered',
+    async ({ line, rival, pass }) => {
+      line().drop();
+      await pass(500);
+      line().open();
+      line().drop();
+      await pass();
+      vi.setSystemTime(Date.now() + 3600_000);
+      rival.host = 'phone';
+    },
+    true,
+  ],
+  [
     'the line was closed for an expired token',
     async ({ line, rival }) => {
       rival.host = 'unnamed';
@@ -610,9 +623,13 @@ const badGateway = new ApiFailure('Bad gateway.', { status: 502, data: null });
 const hiddenError = new ApiFailure('Network Error');
 const noNewToken = new ApiFailure('Token expired.', { status: 401, data: null });
 
-it.each<[string, Error, { isOnline?: boolean; takesMs?: number; opensAfterMs: number }]>([
+type Failing = { sleptMs?: number; isOnline?: boolean; takesMs?: number; opensAfterMs: number };
+
+it.each<[string, Error, Failing]>([
   ['nobody answers', noAnswer, { opensAfterMs: Infinity }],
   ['the server fails', badGateway, { opensAfterMs: 500 }],
+  ['it fails after a nap', badGateway, { sleptMs: 30 * 60_000, opensAfterMs: 500 }],
+  ['it fails after a long sleep', badGateway, { sleptMs: 3600_000, opensAfterMs: Infinity }],
   ['the browser hides how it fails', hiddenError, { opensAfterMs: 60_500 }],
   ['the browser is offline', hiddenError, { isOnline: false, opensAfterMs: Infinity }],
   ['the network fails slowly', hiddenError, { takesMs: 1500, opensAfterMs: Infinity }],
@@ -620,7 +637,7 @@ it.each<[string, Error, { isOnline?: boolean; takesMs?: number; opensAfterMs: nu
 ])(
   'asks how a meeting stands before its next line, and again when %s',
   async (_name, failure, how) => {
-    const { isOnline = true, takesMs = 0, opensAfterMs } = how;
+    const { sleptMs = 0, isOnline = true, takesMs = 0, opensAfterMs } = how;
     const { session, lines, line, rival, begin, pass } = liveSession();
     await begin();
     vi.stubGlobal('navigator', { onLine: isOnline });
@@ -629,6 +646,7 @@ it.each<[string, Error, { isOnline?: boolean; takesMs?: number; opensAfterMs: nu
       throw failure;
     };
     const answered = vi.spyOn(rival, 'answered', 'get').mockImplementation(refuse);
+    vi.setSystemTime(Date.now() + sleptMs);
     line().drop();
     await pass(Math.min(opensAfterMs, 120_000) - 1);
     expect(lines).toHaveLength(1);
