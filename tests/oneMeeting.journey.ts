@@ -256,13 +256,15 @@ test('an owner, an early member and a guest, from the first knock to the finishe
   // A second guest knocks while the host looks at something else.
   await press(page, 'Back');
   await speech.now({ type: 'guest_asks', display_name: 'Dana' });
-  await expect(page.getByText('New join request')).toBeVisible();
+  // The meeting's own notice waits out of sight, too.
+  const knock = page.getByText('New join request').filter({ visible: true });
+  await expect(knock).toBeVisible();
   for (const _try of [1, 2]) await speech.nextOpening({ type: 'refuse' });
   await speech.now({ type: 'cut' });
   const card = page.getByRole('button', { name: 'Mở lại cuộc họp' });
   for (const state of ['Waiting', 'Recording']) await expect(card).toContainText(state);
   await press(page, 'Mở lại cuộc họp');
-  await expect(page.getByText('New join request')).toBeVisible();
+  await expect(knock).toBeVisible();
 
   const halves = [
     [page, 'Ask for the crane'],
